@@ -1,0 +1,6 @@
+namespace Wordtug.App;
+
+internal static class Program
+{
+    private static int Main() => 0;
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Wordtug.Engine;
+
+/// <summary>Looks straight at the world; cameras with more depth draw later.</summary>
+public class Camera : FrameBehaviour
+{
+    /// <summary>Half of the height that it sees, in world units.</summary>
+    public float halfHeight = 5;
+
+    public int depth;
+    public float near = -10, far = 10;
+
+    /// <summary>One bit a layer.</summary>
+    public int layers = -1;
+
+    /// <summary>Drawn behind everything; none keeps what earlier cameras drew.</summary>
+    public Color? background;
+
+    /// <summary>The first working camera that sees the lowest layer.</summary>
+    public static Camera? Main { get; internal set; }
+
+    /// <summary>A whole-screen pass over what this camera drew.</summary>
+    public Material? Pass { get; set; }
+
+    /// <summary>From 0, 0 at the lower left of the view to 1, 1 at the upper right.</summary>
+    public Vector2 WorldToView(Vector3 world)
+    {
+        var place = world - Placement.Position;
+        var half = HalfSize;
+        return new Vector2(place.X / half.X + 1, place.Y / half.Y + 1) / 2;
+    }
+
+    public Vector3 ViewToWorld(Vector2 view)
+    {
+        var half = HalfSize;
+        var offset = (view * 2 - Vector2.One) * half;
+        return Placement.Position + new Vector3(offset, 0);
+    }
+
+    /// <summary>Pixels from the lower left of the screen.</summary>
+    public Vector2 WorldToScreen(Vector3 world) => WorldToView(world) * new Vector2(Screen.Width, Screen.Height);
+
+    public Vector3 ScreenToWorld(Vector2 pixels) => ViewToWorld(pixels / new Vector2(Screen.Width, Screen.Height));
+
+    private Vector2 HalfSize => new(halfHeight * Screen.Width / Screen.Height, halfHeight);
+}

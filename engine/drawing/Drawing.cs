@@ -1,0 +1,10 @@
+namespace Wordtug.Engine;
+
+/// <summary>Draws all canvases, cameras in their order, to the screen at hand.</summary>
+public sealed class Drawing
+{
+    /// <summary>A graphic looks different from now on.</summary>
+    public void Touch(Graphic graphic) { }
+
+    public void Draw() { }
+}

@@ -1,0 +1,66 @@
+namespace Wordtug.Engine;
+
+public enum ImageMode
+{
+    /// <summary>Stretched over the rectangle.</summary>
+    Simple = 0,
+    /// <summary>Stretched, but with edges that keep their size.</summary>
+    Sliced = 1,
+    /// <summary>Repeated.</summary>
+    Tiled = 2,
+    /// <summary>Drawn up to a share of the rectangle.</summary>
+    Filled = 3,
+}
+
+/// <summary>From where a filled image grows.</summary>
+public enum FillFrom
+{
+    Left,
+    Right,
+    Bottom,
+    Top,
+    /// <summary>Clockwise around the middle, beginning at the top.</summary>
+    Clockwise,
+}
+
+/// <summary>Shows a picture.</summary>
+public class Image : Graphic
+{
+    public ImageMode mode;
+    public FillFrom fillFrom;
+
+    /// <summary>Keeps the picture's shape within the rectangle.</summary>
+    public bool keepsShape;
+
+    public Picture? Picture
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            MarkChanged();
+        }
+    }
+
+    /// <summary>The visible share of a filled image, from 0 to 1.</summary>
+    public float FillAmount
+    {
+        get;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (field == value) return;
+            field = value;
+            MarkChanged();
+        }
+    } = 1;
+
+    /// <summary>Gives the rectangle the picture's own size.</summary>
+    public void UseNativeSize()
+    {
+        if (Picture is { } picture) Placement.Size = new(picture.Size.Width, picture.Size.Height);
+    }
+
+    protected internal override void Draw(Painter painter) { }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Wordtug.Engine;
+
+public enum InputKind
+{
+    PointerMoved,
+    PointerPressed,
+    PointerReleased,
+    Scrolled,
+    KeyPressed,
+    KeyReleased,
+    TextTyped,
+}
+
+/// <summary>Keys by their codes; letters have the code of their capital.</summary>
+public enum Key
+{
+    None = 0,
+    Backspace = 8,
+    Tab = 9,
+    Enter = 13,
+    Escape = 27,
+    Space = 32,
+    Delete = 127,
+    B = 66,
+    W = 87,
+    Left = 1001,
+    Right,
+    Up,
+    Down,
+    Home,
+    End,
+}
+
+/// <summary>
+/// What the window, the headless host or a script reports. Positions are pixels from the lower left of the screen.
+/// </summary>
+public readonly record struct InputEvent(
+    InputKind Kind, Vector2 Position = default, int Button = 0, Key Key = Key.None, string Text = "");

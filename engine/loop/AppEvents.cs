@@ -1,0 +1,48 @@
+namespace Wordtug.Engine;
+
+/// <summary>What happens to the program as a whole.</summary>
+public static class AppEvents
+{
+    /// <summary>True when the window was minimised, false when it is back.</summary>
+    public static event Action<bool>? Paused;
+
+    /// <summary>True when the window gained the keyboard, false when it lost it.</summary>
+    public static event Action<bool>? FocusChanged;
+
+    /// <summary>The program is about to end; everything still lives.</summary>
+    public static event Action? Quitting;
+
+    public static bool IsPaused { get; private set; }
+
+    public static bool HasFocus { get; private set; } = true;
+
+    /// <summary>Asked for by the game; the window closes at the end of the frame.</summary>
+    public static bool IsQuitRequested { get; private set; }
+
+    public static void RequestQuit() => IsQuitRequested = true;
+
+    internal static void Reset()
+    {
+        Paused = null;
+        FocusChanged = null;
+        Quitting = null;
+        IsPaused = IsQuitRequested = false;
+        HasFocus = true;
+    }
+
+    internal static void RaisePaused(bool isPaused)
+    {
+        if (IsPaused == isPaused) return;
+        IsPaused = isPaused;
+        Guard.Each(Paused, handler => handler(isPaused));
+    }
+
+    internal static void RaiseFocusChanged(bool hasFocus)
+    {
+        if (HasFocus == hasFocus) return;
+        HasFocus = hasFocus;
+        Guard.Each(FocusChanged, handler => handler(hasFocus));
+    }
+
+    internal static void RaiseQuitting() => Guard.Each(Quitting, handler => handler());
+}

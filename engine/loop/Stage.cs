@@ -1,0 +1,71 @@
+using System.Threading;
+
+namespace Wordtug.Engine;
+
+/// <summary>
+/// The running engine: the tree of items and everything that moves it. The window, the headless host and the tests
+/// step it in the same way; only their clock, screen and inputs differ.
+/// </summary>
+public sealed class Stage
+{
+    private readonly PostedWork posted = new();
+
+    private Stage() { }
+
+    public static Stage Current { get; private set; } = new();
+
+    /// <summary>The tree changed at this item: it came, went, moved, or became active or inactive.</summary>
+    public event Action<SceneItem>? TreeChanged;
+
+    public SceneList Scenes { get; private set; } = new();
+    public Routines Routines { get; } = new();
+    public Tweens Tweens { get; } = new();
+    public InputSystem Input { get; } = new();
+    public LayoutSystem Layout { get; } = new();
+    public Drawing Drawing { get; } = new();
+
+    internal ComponentLists Components { get; } = new();
+    internal List<SceneItem> Doomed { get; } = [];
+
+    /// <summary>Begins anew with an empty stage; nothing of an earlier one is left.</summary>
+    public static Stage Begin()
+    {
+        GameTime.Reset();
+        AppEvents.Reset();
+        Current = new Stage();
+        SynchronizationContext.SetSynchronizationContext(Current.posted);
+        return Current;
+    }
+
+    /// <summary>Does everything that one frame takes.</summary>
+    public void Frame(double realSeconds)
+    {
+        GameTime.BeginFrame(realSeconds);
+        while (GameTime.TakeFixedStep())
+        {
+            Components.RunFixedStep();
+            Routines.RunFixedStep();
+        }
+        Input.Dispatch();
+        Components.Start();
+        Components.RunFrame();
+        posted.Run();
+        Routines.RunFrame();
+        Tweens.Advance();
+        Components.RunLateFrame();
+        RemoveDestroyed();
+        Layout.Settle();
+        Components.ReportSizes();
+        Drawing.Draw();
+        Routines.RunEndOfFrame();
+    }
+
+    internal void RaiseTreeChanged(SceneItem item) => TreeChanged?.Invoke(item);
+
+    private void RemoveDestroyed()
+    {
+        for (var i = 0; i < Doomed.Count; i++)   // a last hook may destroy more
+            Doomed[i].RunDestroyed();
+        Doomed.Clear();
+    }
+}

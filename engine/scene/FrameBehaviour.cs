@@ -1,0 +1,181 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Wordtug.Engine;
+
+/// <summary>
+/// A component of a scene item. Override the hooks that are needed; the others cost nothing.
+/// Its fields are filled from the blueprint before any hook runs.
+/// </summary>
+public abstract class FrameBehaviour : IMortal
+{
+    private List<Routine>? routines;
+    private bool wasCreated, isActivated;
+    private Vector2 reportedSize;
+
+    /// <summary>The item that carries this component.</summary>
+    public SceneItem Item { get; internal set; } = null!;
+
+    public Placement Placement => Item.Placement;
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>Its own switch; it works only while its item is active too.</summary>
+    public bool IsOn
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            SyncActivity();
+        }
+    } = true;
+
+    /// <summary>Switched on, and the item active with all above it.</summary>
+    public bool IsWorking => IsOn && !IsDestroyed && Item.IsActiveInTree;
+
+    internal bool HasStarted { get; private set; }
+
+    /// <summary>Once, when first active.</summary>
+    protected virtual void OnCreated() { }
+
+    /// <summary>Each time it begins to work.</summary>
+    protected virtual void OnActivated() { }
+
+    /// <summary>Once, before the first frame hook.</summary>
+    protected virtual void OnStarted() { }
+
+    protected virtual void OnFrame() { }
+
+    protected virtual void OnLateFrame() { }
+
+    protected virtual void OnFixedStep() { }
+
+    /// <summary>The rectangle has another size than at the last layout.</summary>
+    protected virtual void OnRectChanged() { }
+
+    /// <summary>The item, or one above it, has another parent.</summary>
+    protected virtual void OnParentChanged() { }
+
+    /// <summary>Each time it stops working.</summary>
+    protected virtual void OnDeactivated() { }
+
+    /// <summary>Once, at the end of the frame in which it was destroyed; only if it was ever active.</summary>
+    protected virtual void OnDestroyed() { }
+
+    /// <summary>Runs a routine that ends when the item is deactivated or destroyed.</summary>
+    public Routine? StartRoutine(IEnumerator routine)
+    {
+        if (Item.IsActiveInTree && !IsDestroyed)
+            return Stage.Current.Routines.Start(routine, this);
+        EngineLog.Warning($"'{Item.Name}' is not active and cannot start a routine.", this);
+        return null;
+    }
+
+    public void StopRoutine(Routine? routine) => routine?.Stop();
+
+    public void StopRoutine(IEnumerator source) => routines?.Find(routine => routine.Source == source)?.Stop();
+
+    /// <summary>Stops all routines that the named method of this component began.</summary>
+    public void StopRoutines(string method)
+    {
+        foreach (var routine in routines?.ToArray() ?? [])
+            if (routine.Source.GetType().Name.Contains($"<{method}>", StringComparison.Ordinal))
+                routine.Stop();
+    }
+
+    public void StopAllRoutines()
+    {
+        foreach (var routine in routines?.ToArray() ?? [])
+            routine.Stop();
+    }
+
+    public override string ToString() => $"{GetType().Name} on '{Item?.Name}'";
+
+    internal void KeepRoutine(Routine routine) => (routines ??= []).Add(routine);
+
+    internal void ForgetRoutine(Routine routine) => routines?.Remove(routine);
+
+    /// <summary>Makes what runs follow from what is active now.</summary>
+    internal void SyncActivity()
+    {
+        if (IsWorking && !isActivated) Activate();
+        else if (!IsWorking && isActivated) Deactivate();
+    }
+
+    internal void RunStarted()
+    {
+        HasStarted = true;
+        OnStarted();
+    }
+
+    internal void RunFrame()
+    {
+        if (HasStarted) OnFrame();
+    }
+
+    internal void RunLateFrame()
+    {
+        if (HasStarted) OnLateFrame();
+    }
+
+    internal void RunFixedStep()
+    {
+        if (HasStarted) OnFixedStep();
+    }
+
+    internal void RunRectChanged()
+    {
+        if (Placement.Size == reportedSize) return;
+        reportedSize = Placement.Size;
+        OnRectChanged();
+    }
+
+    internal void RunParentChanged() => Guarded(OnParentChanged);
+
+    internal void MarkDestroyed()
+    {
+        IsDestroyed = true;
+        SyncActivity();
+        StopAllRoutines();
+    }
+
+    internal void RunDestroyed()
+    {
+        if (wasCreated) Guarded(OnDestroyed);
+    }
+
+    private void Activate()
+    {
+        if (!wasCreated)
+        {
+            wasCreated = true;
+            Guarded(OnCreated);
+            if (!IsWorking || isActivated) return;   // its own hook may have changed that
+        }
+        isActivated = true;
+        Stage.Current.Components.Join(this);
+        Guarded(OnActivated);
+    }
+
+    private void Deactivate()
+    {
+        isActivated = false;
+        Stage.Current.Components.Leave(this);
+        if (!Item.IsActiveInTree) StopAllRoutines();
+        Guarded(OnDeactivated);
+    }
+
+    private void Guarded(Action hook)
+    {
+        try
+        {
+            hook();
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception, this);
+        }
+    }
+}
