@@ -1,0 +1,16 @@
+using SkiaSharp;
+
+namespace Wordtug.Engine;
+
+/// <summary>Where frames go: a window, or a picture in memory.</summary>
+public interface IDisplay
+{
+    /// <summary>The graphics card's context, when there is one; pictures can then live on the card.</summary>
+    GRContext? Card { get; }
+
+    /// <summary>The surface of the screen's size to draw the next frame on; none while nothing can be seen.</summary>
+    SKSurface? BeginFrame();
+
+    /// <summary>Shows what was drawn.</summary>
+    void EndFrame();
+}
