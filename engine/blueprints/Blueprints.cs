@@ -12,8 +12,43 @@ public static class Blueprints
     }
 
     /// <summary>Builds without waking, so that the caller can fill more first. None when the file is missing.</summary>
-    public static SceneItem? BuildAsleep(string path) => null;
+    public static SceneItem? BuildAsleep(string path) => BuildAsleep(path, problem => EngineLog.Error(problem));
 
-    /// <summary>Copies a live item as its blueprint made it; what it gained at run time starts fresh.</summary>
-    public static SceneItem Clone(SceneItem original, SceneItem? parent = null) => throw new NotSupportedException();
+    /// <summary>Everything that is unknown, unfilled or missing in a blueprint, with file and line.</summary>
+    public static IReadOnlyList<string> Check(string path)
+    {
+        var problems = new List<string>();
+        if (BuildAsleep(path, problems.Add) is null && problems.Count == 0)
+            problems.Add($"{path}.xml is missing or no XML.");
+        return problems;
+    }
+
+    /// <summary>
+    /// Copies an item as its blueprint fills it, references inside the copy pointing into the copy.
+    /// What code added to it later is left out.
+    /// </summary>
+    public static SceneItem Clone(SceneItem original, SceneItem? parent = null)
+    {
+        var copy = new BlueprintCopier().Copy(original);
+        copy.Awaken(parent);
+        return copy;
+    }
+
+    /// <summary>Reads all files anew the next time.</summary>
+    public static void Reload() => BlueprintFile.ForgetAll();
+
+    private static SceneItem? BuildAsleep(string path, Action<string> report)
+    {
+        if (BlueprintFile.Open(path) is not { } file) return null;
+        var root = new BlueprintBuilder(file, report).Build();
+        foreach (var item in root?.Tree() ?? [])
+            foreach (var component in item.Components)
+            {
+                component.IsFromBlueprint = true;
+                foreach (var member in Member.Of(component.GetType()).Values)
+                    if (member.IsRequired && member.Get(component) is null)
+                        report($"{path}.xml: '{item}' has a {component.GetType().Name} without '{member.Name}'.");
+            }
+        return root;
+    }
 }

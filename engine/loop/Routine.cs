@@ -27,11 +27,14 @@ public sealed class Routine
     private double until;
     private IPending? pending;
 
+    // 0.3 seconds are over after three frames of 0.1, whatever their sum is in binary.
+    private const double Rounding = 1e-5;
+
     internal bool IsDue => WaitingSince < GameTime.FrameCount && WaitsFor switch
     {
         WaitKind.NextFrame => true,
-        WaitKind.GameSeconds => GameTime.Now >= until,
-        WaitKind.RealSeconds => GameTime.RealNow >= until,
+        WaitKind.GameSeconds => GameTime.Now >= until - Rounding,
+        WaitKind.RealSeconds => GameTime.RealNow >= until - Rounding,
         WaitKind.Pending => !pending!.IsPending,
         _ => false,
     };

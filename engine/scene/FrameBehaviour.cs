@@ -37,6 +37,9 @@ public abstract class FrameBehaviour : IMortal
 
     internal bool HasStarted { get; private set; }
 
+    /// <summary>It came with its item's blueprint, not from code.</summary>
+    internal bool IsFromBlueprint { get; set; }
+
     /// <summary>Once, when first active.</summary>
     protected virtual void OnCreated() { }
 

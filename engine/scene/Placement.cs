@@ -128,6 +128,12 @@ public sealed class Placement(SceneItem item)
     public void Fill(float margin = 0) =>
         Anchor(Vector2.Zero, Vector2.One, new Vector2(0.5f), Vector2.Zero, new Vector2(-2 * margin));
 
+    internal void CopyFrom(Placement other)
+    {
+        Anchor(other.anchorMin, other.anchorMax, other.pivot, other.anchoredPosition, other.sizeDelta);
+        (depth, rotation, scale) = (other.depth, other.rotation, other.scale);
+    }
+
     // What is stale has only stale items below it, so the way down ends early.
     internal void Invalidate()
     {

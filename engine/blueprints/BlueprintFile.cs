@@ -1,0 +1,35 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Wordtug.Engine;
+
+/// <summary>A blueprint's text, read once.</summary>
+internal sealed class BlueprintFile(string path, XElement root)
+{
+    private static readonly Dictionary<string, BlueprintFile> known = [];
+
+    public string Path => path;
+
+    public XElement Root => root;
+
+    /// <summary>None when the file is missing or is no XML; the log says so.</summary>
+    public static BlueprintFile? Open(string path)
+    {
+        if (known.TryGetValue(path, out var file)) return file;
+        if (Resources.Text(path) is not { } text) return null;
+        try
+        {
+            return known[path] = new BlueprintFile(path, XElement.Parse(text, LoadOptions.SetLineInfo));
+        }
+        catch (XmlException exception)
+        {
+            EngineLog.Error($"{path}.xml({exception.LineNumber}): {exception.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Reads all files anew the next time, so that a change shows without a new start.</summary>
+    public static void ForgetAll() => known.Clear();
+
+    public string Where(XObject place) => $"{Path}.xml({((IXmlLineInfo)place).LineNumber})";
+}
