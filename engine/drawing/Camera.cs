@@ -18,10 +18,20 @@ public class Camera : FrameBehaviour
     public Color? background;
 
     /// <summary>The first working camera that sees the lowest layer.</summary>
-    public static Camera? Main { get; internal set; }
+    public static Camera? Main
+    {
+        get
+        {
+            foreach (var camera in Stage.Current.Drawing.Cameras)
+                if (camera.Sees(0)) return camera;
+            return null;
+        }
+    }
 
     /// <summary>A whole-screen pass over what this camera drew.</summary>
     public Material? Pass { get; set; }
+
+    public bool Sees(int layer) => (layers >> layer & 1) != 0;
 
     /// <summary>From 0, 0 at the lower left of the view to 1, 1 at the upper right.</summary>
     public Vector2 WorldToView(Vector3 world)
@@ -42,6 +52,10 @@ public class Camera : FrameBehaviour
     public Vector2 WorldToScreen(Vector3 world) => WorldToView(world) * new Vector2(Screen.Width, Screen.Height);
 
     public Vector3 ScreenToWorld(Vector2 pixels) => ViewToWorld(pixels / new Vector2(Screen.Width, Screen.Height));
+
+    protected override void OnActivated() => Stage.Current.Drawing.Join(this);
+
+    protected override void OnDeactivated() => Stage.Current.Drawing.Leave(this);
 
     private Vector2 HalfSize => new(halfHeight * Screen.Width / Screen.Height, halfHeight);
 }

@@ -4,7 +4,7 @@ namespace Wordtug.Engine;
 
 public enum CanvasMode
 {
-    /// <summary>Over everything, without a camera.</summary>
+    /// <summary>Over everything, whatever cameras there are; it lies where the main camera looks.</summary>
     Overlay = 0,
     /// <summary>Fills what a camera sees.</summary>
     Camera = 1,
@@ -23,6 +23,9 @@ public enum CanvasMatch
 /// <summary>The root of a tree of graphics. Canvases draw by sort order; inside one, parents before children.</summary>
 public class Canvas : FrameBehaviour
 {
+    // What a screen shows when no camera says otherwise; moves are told in these world units everywhere.
+    internal const float PlainHalfHeight = 5;
+
     public CanvasMode mode = CanvasMode.Camera;
     public Camera? camera;
     public int sortOrder;
@@ -35,4 +38,57 @@ public class Canvas : FrameBehaviour
 
     /// <summary>Pixels of the screen that one canvas unit covers.</summary>
     public float PixelsPerUnit { get; private set; } = 1;
+
+    /// <summary>The camera that shows it; none for an overlay without any camera.</summary>
+    public Camera? SeenBy => mode == CanvasMode.Camera && camera.IsAlive() ? camera : Camera.Main;
+
+    /// <summary>A canvas inside another one is a part of it.</summary>
+    internal bool IsRoot => Item.Parent?.GetAbove<Canvas>() is null;
+
+    /// <summary>Gives the item the place, size and scale at which it covers the screen.</summary>
+    internal void Fit()
+    {
+        if (!IsRoot) return;
+        var seenBy = SeenBy;
+        var halfHeight = seenBy?.halfHeight ?? PlainHalfHeight;
+        if (mode == CanvasMode.World)
+        {
+            PixelsPerUnit = MathF.Abs(Placement.WorldScale.Y) * Screen.Height / (2 * halfHeight);
+            return;
+        }
+        var screen = new Vector2(Screen.Width, Screen.Height);
+        PixelsPerUnit = ScaleFor(screen / referenceSize);
+        var size = screen / PixelsPerUnit;
+        var center = (seenBy?.Placement.Position ?? Vector3.Zero) + new Vector3(0, 0, planeDistance);
+        var scale = new Vector3(2 * halfHeight / size.Y);
+        if (Placement.Size != size) Placement.Size = size;
+        if (IsFar(Placement.WorldScale, scale) || IsFar(Placement.Position, center))
+            Placement.WorldPose = new Pose(center, Quaternion.Identity, scale);
+    }
+
+    internal bool ComesBefore(Canvas other)
+    {
+        var (own, its) = (DepthOfView, other.DepthOfView);
+        return own != its ? own < its : sortOrder < other.sortOrder;
+    }
+
+    protected override void OnActivated()
+    {
+        Stage.Current.Drawing.Join(this);
+        Fit();
+    }
+
+    protected override void OnDeactivated() => Stage.Current.Drawing.Leave(this);
+
+    private int DepthOfView => mode == CanvasMode.Overlay ? int.MaxValue : SeenBy?.depth ?? 0;
+
+    // A rounding error is no reason to move everything below.
+    private static bool IsFar(Vector3 from, Vector3 to) => Vector3.DistanceSquared(from, to) > 1e-10f;
+
+    private float ScaleFor(Vector2 ratio) => match switch
+    {
+        CanvasMatch.SmallerRatio => MathF.Min(ratio.X, ratio.Y),
+        CanvasMatch.LargerRatio => MathF.Max(ratio.X, ratio.Y),
+        _ => MathF.Pow(ratio.X, 1 - widthOrHeight) * MathF.Pow(ratio.Y, widthOrHeight),
+    };
 }

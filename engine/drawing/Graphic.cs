@@ -31,7 +31,10 @@ public abstract class Graphic : FrameBehaviour
         }
     }
 
-    /// <summary>Draws with the item's rectangle as the place; y points down, as in every picture.</summary>
+    /// <summary>
+    /// Draws with the item's rectangle as the place; y points down, as in every picture. It may reach beyond the
+    /// rectangle. What it draws is kept until <see cref="MarkChanged"/> or another size.
+    /// </summary>
     protected internal abstract void Draw(Painter painter);
 
     /// <summary>What was kept of the drawing is stale.</summary>

@@ -8,9 +8,15 @@ public interface IDisplay
     /// <summary>The graphics card's context, when there is one; pictures can then live on the card.</summary>
     GRContext? Card { get; }
 
+    /// <summary>
+    /// The surface still shows what was drawn on it last, so that only changes need drawing. A card that swaps its
+    /// buffers does not.
+    /// </summary>
+    bool KeepsPixels { get; }
+
     /// <summary>The surface of the screen's size to draw the next frame on; none while nothing can be seen.</summary>
     SKSurface? BeginFrame();
 
-    /// <summary>Shows what was drawn.</summary>
+    /// <summary>Shows what was drawn. Without a change there is no frame at all.</summary>
     void EndFrame();
 }

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Wordtug.Engine;
 
 public enum ImageMode
@@ -23,7 +25,7 @@ public enum FillFrom
     Clockwise,
 }
 
-/// <summary>Shows a picture.</summary>
+/// <summary>Shows a picture, or a plain rectangle in its colour when it has none.</summary>
 public class Image : Graphic
 {
     public ImageMode mode;
@@ -52,7 +54,7 @@ public class Image : Graphic
             value = Math.Clamp(value, 0, 1);
             if (field == value) return;
             field = value;
-            MarkChanged();
+            if (mode == ImageMode.Filled) MarkChanged();
         }
     } = 1;
 
@@ -62,5 +64,37 @@ public class Image : Graphic
         if (Picture is { } picture) Placement.Size = new(picture.Size.Width, picture.Size.Height);
     }
 
-    protected internal override void Draw(Painter painter) { }
+    protected internal override void Draw(Painter painter)
+    {
+        var place = Picture is { } shown && keepsShape ? Fitted(shown.Size, painter.Rect) : painter.Rect;
+        if (mode == ImageMode.Filled) FillShape.Clip(painter.Canvas, place, fillFrom, FillAmount);
+        if (Picture is not { } picture)
+        {
+            using var plain = new SKPaint { Color = painter.Tint, IsAntialias = true };
+            painter.Canvas.DrawRect(place, plain);
+            return;
+        }
+        using var paint = new SKPaint();
+        if (painter.Tint != SKColors.White)
+            paint.ColorFilter = SKColorFilter.CreateBlendMode(painter.Tint, SKBlendMode.Modulate);
+        switch (mode)
+        {
+            case ImageMode.Sliced:
+                picture.DrawSliced(painter.Canvas, place, paint);
+                break;
+            case ImageMode.Tiled:
+                picture.DrawTiled(painter.Canvas, place, paint);
+                break;
+            default:
+                picture.Draw(painter.Canvas, place, paint);
+                break;
+        }
+    }
+
+    private static SKRect Fitted(SKSize shape, SKRect room)
+    {
+        var scale = Math.Min(room.Width / shape.Width, room.Height / shape.Height);
+        var (width, height) = (shape.Width * scale, shape.Height * scale);
+        return SKRect.Create(room.MidX - width / 2, room.MidY - height / 2, width, height);
+    }
 }

@@ -54,6 +54,7 @@ public sealed class Stage
         Tweens.Advance();
         Components.RunLateFrame();
         RemoveDestroyed();
+        Drawing.FitCanvases();
         Layout.Settle();
         Components.ReportSizes();
         Drawing.Draw();

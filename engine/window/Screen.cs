@@ -21,6 +21,7 @@ public static class Screen
         var (width, height) = ((int)MathF.Round(unit * Shape.X), (int)MathF.Round(unit * Shape.Y));
         if ((width, height) == (Width, Height) || width < 1 || height < 1) return;
         (Width, Height) = (width, height);
+        Stage.Current.Drawing.FitCanvases();
         Resized?.Invoke();
     }
 }

@@ -1,0 +1,82 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Wordtug.Tests;
+
+public class CanvasTests
+{
+    private MemoryDisplay display = null!;
+
+    [SetUp]
+    public void Begin()
+    {
+        Screen.FitInto(540, 960);
+        display = new MemoryDisplay();
+        Stage.Begin().Drawing.Display = display;
+    }
+
+    [TearDown]
+    public void End()
+    {
+        display.Dispose();
+        Screen.FitInto(1080, 1920);
+    }
+
+    [Test]
+    public void One_canvas_unit_is_a_fixed_share_of_the_world_in_every_window()
+    {
+        new SceneItem("camera").Add<Camera>();
+        var canvas = new SceneItem("canvas").Add<Canvas>();
+        var child = new SceneItem("child", canvas.Item);
+        child.Placement.AnchoredPosition = new Vector2(192, -96);
+
+        Assert.That(canvas.Placement.Size, Is.EqualTo(new Vector2(1080, 1920)));
+        Assert.That(canvas.PixelsPerUnit, Is.EqualTo(0.5f));
+        Assert.That(Vector3.Distance(child.Placement.Position, new Vector3(1, -0.5f, 0)), Is.LessThan(1e-5f));
+    }
+
+    [Test]
+    public void Draws_by_order_group_and_mask()
+    {
+        var upper = Square("upper", order: 2, Color.White, new Vector2(0, 0), 200);
+        var lower = Square("lower", order: 1, new Color(1, 0, 0), new Vector2(0, 0), 600);
+        lower.Parent!.Add<CanvasGroup>().Alpha = 0.5f;
+        upper.Add<Mask>();
+        var masked = new SceneItem("masked", upper);
+        masked.Placement.Fill(-500);
+        masked.Add<Image>().Color = new Color(0, 1, 0);
+
+        Stage.Current.Frame(0.016);
+
+        using var picture = SKBitmap.FromImage(display.Picture());
+        Assert.That(picture.GetPixel(270, 480), Is.EqualTo(new SKColor(0, 255, 0)), "the top canvas");
+        Assert.That(picture.GetPixel(270 + 60, 480), Is.EqualTo(new SKColor(128, 0, 0)), "half of red over black");
+        Assert.That(picture.GetPixel(270 + 160, 480), Is.EqualTo(new SKColor(0, 0, 0)), "nothing");
+    }
+
+    [Test]
+    public void What_turns_gets_narrow_and_a_negative_scale_is_drawn()
+    {
+        var item = Square("turned", 0, Color.White, new Vector2(0, 0), 400);
+        item.Placement.LocalAngles = new Vector3(0, 60, 0);
+        item.Placement.LocalScale = new Vector3(-1, 1, 1);
+
+        Stage.Current.Frame(0.016);
+
+        using var picture = SKBitmap.FromImage(display.Picture());
+        Assert.That(picture.GetPixel(270 + 45, 480), Is.EqualTo(SKColors.White));
+        Assert.That(picture.GetPixel(270 + 55, 480), Is.EqualTo(SKColors.Black), "half as wide at 60 degrees");
+        Assert.That(picture.GetPixel(270, 480 + 95), Is.EqualTo(SKColors.White), "as high as before");
+    }
+
+    private static SceneItem Square(string name, int order, Color color, Vector2 place, float size)
+    {
+        var canvas = new SceneItem(name + " canvas").Add<Canvas>();
+        canvas.sortOrder = order;
+        var item = new SceneItem(name, canvas.Item);
+        item.Placement.AnchoredPosition = place;
+        item.Placement.Size = new Vector2(size);
+        item.Add<Image>().Color = color;
+        return item;
+    }
+}
