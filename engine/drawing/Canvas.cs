@@ -42,6 +42,10 @@ public class Canvas : FrameBehaviour
     /// <summary>The camera that shows it; none for an overlay without any camera.</summary>
     public Camera? SeenBy => mode == CanvasMode.Camera && camera.IsAlive() ? camera : Camera.Main;
 
+    /// <summary>The world's point that a pixel shows, counted from the lower left of the screen.</summary>
+    public Vector3 ScreenToWorld(Vector2 pixels) => SeenBy?.ScreenToWorld(pixels)
+        ?? new Vector3(pixels - new Vector2(Screen.Width, Screen.Height) / 2, 0) * (2 * PlainHalfHeight / Screen.Height);
+
     /// <summary>A canvas inside another one is a part of it.</summary>
     internal bool IsRoot => Item.Parent?.GetAbove<Canvas>() is null;
 

@@ -11,6 +11,8 @@ public enum InputKind
     KeyPressed,
     KeyReleased,
     TextTyped,
+    /// <summary>What is held down will not be reported as released: it ends here, without a click.</summary>
+    Interrupted,
 }
 
 /// <summary>Keys by their codes; letters have the code of their capital.</summary>
@@ -34,7 +36,10 @@ public enum Key
 }
 
 /// <summary>
-/// What the window, the headless host or a script reports. Positions are pixels from the lower left of the screen.
+/// What the window, the headless host or a script reports. Positions are pixels from the lower left of the screen and
+/// may lie outside it; a key that is held repeats its press.
 /// </summary>
+/// <param name="Scroll">Steps of the wheel; y is positive when the content is to move down.</param>
 public readonly record struct InputEvent(
-    InputKind Kind, Vector2 Position = default, int Button = 0, Key Key = Key.None, string Text = "");
+    InputKind Kind, Vector2 Position = default, int Button = 0, Key Key = Key.None, string Text = "",
+    Vector2 Scroll = default);

@@ -14,33 +14,125 @@ public enum TouchPhase
 /// <summary>Turns what the device reports into events for the items under the pointer.</summary>
 public sealed class InputSystem
 {
+    private readonly Queue<InputEvent> reports = new();
+    private readonly List<SceneItem> takers = [];
+    private readonly Pointer pointer = new();
+    private readonly Keyboard keyboard = new();
+
+    public InputSystem()
+    {
+        // The system swallows the releases that follow.
+        AppEvents.FocusChanged += hasFocus => { if (!hasFocus) Post(new InputEvent(InputKind.Interrupted)); };
+        AppEvents.Paused += isPaused => { if (isPaused) Post(new InputEvent(InputKind.Interrupted)); };
+    }
+
     /// <summary>How far a press must move to become a drag, in canvas units.</summary>
     public float DragThreshold { get; set; } = 10;
 
     /// <summary>In pixels from the lower left of the screen.</summary>
-    public Vector2 PointerPosition { get; private set; }
+    public Vector2 PointerPosition => pointer.Position;
 
     /// <summary>A press lasts at least two frames, however short it was; hovering is no touch.</summary>
     public TouchPhase Touch { get; private set; }
 
     public bool IsPointerDown => Touch is TouchPhase.Began or TouchPhase.Moved;
 
-    /// <summary>The control that takes Enter, Space and typed text.</summary>
-    public SceneItem? Selected { get; set; }
+    /// <summary>The control that takes Enter, Space and typed text; a press chooses it.</summary>
+    public SceneItem? Selected
+    {
+        get => field is { IsActiveInTree: true } ? field : null;
+        set
+        {
+            if (field == value) return;
+            var former = field;
+            field = value;
+            former.Send<ISelected, bool>(false, static (handler, isSelected) => handler.OnSelected(isSelected));
+            value.Send<ISelected, bool>(true, static (handler, isSelected) => handler.OnSelected(isSelected));
+        }
+    }
+
+    // A hold whose item is gone must not silence the game for ever.
+    private SceneItem? Taker => takers.FindLast(static item => item.IsActiveInTree);
 
     /// <summary>Takes a report; it is dispatched in the next frame.</summary>
-    public void Post(InputEvent reported) { }
+    public void Post(InputEvent reported) => reports.Enqueue(reported);
 
-    /// <summary>True in the one frame in which the key went down.</summary>
-    public bool WasPressed(Key key) => false;
+    /// <summary>True in the one frame in which the key went down, unless a control used it.</summary>
+    public bool WasPressed(Key key) => keyboard.WasPressed(key);
 
-    public bool IsHeld(Key key) => false;
+    public bool IsHeld(Key key) => keyboard.IsHeld(key);
 
     /// <summary>
     /// Gives everything, Escape included, to one item and those below it until the returned ending.
-    /// The youngest of several holds counts.
+    /// The youngest of several holds counts; its item learns of keys as an <see cref="IKeyPress"/>.
     /// </summary>
-    public IDisposable TakeAll(SceneItem top) => new Ending(() => { });
+    public IDisposable TakeAll(SceneItem top)
+    {
+        takers.Add(top);
+        Post(new InputEvent(InputKind.Interrupted));   // what is pressed now was meant for others
+        return new Ending(() => takers.Remove(top));
+    }
 
-    internal void Dispatch() { }
+    internal void Dispatch()
+    {
+        keyboard.BeginFrame();
+        Touch = Touch is TouchPhase.Began or TouchPhase.Moved ? TouchPhase.Moved : TouchPhase.None;
+        var hasChanged = false;
+        while (reports.TryPeek(out var report))
+        {
+            // Who asks once a frame must see each press and each release: a second one waits for the next frame.
+            if (hasChanged && Changes(report)) break;
+            hasChanged |= Changes(report);
+            reports.Dequeue();
+            Take(report);
+        }
+        pointer.Look(Taker);
+    }
+
+    private bool Changes(InputEvent report) =>
+        report.Kind is InputKind.PointerPressed or InputKind.PointerReleased
+        || (report.Kind == InputKind.Interrupted && IsPointerDown);
+
+    private void Take(InputEvent report)
+    {
+        switch (report.Kind)
+        {
+            case InputKind.PointerMoved:
+                Move(report);
+                break;
+            case InputKind.PointerPressed when report.Button is >= 0 and < Pointer.Buttons:
+                Move(report);
+                if (report.Button == 0)
+                {
+                    Touch = TouchPhase.Began;
+                    Selected = Handlers.Nearest<ISelected>(pointer.Top);
+                }
+                pointer.Press(report.Button);
+                break;
+            case InputKind.PointerReleased when report.Button is >= 0 and < Pointer.Buttons:
+                Move(report);
+                if (report.Button == 0 && IsPointerDown) Touch = TouchPhase.Ended;
+                pointer.Release(report.Button);
+                break;
+            case InputKind.Scrolled:
+                pointer.Scroll(report.Scroll);
+                break;
+            case InputKind.KeyPressed:
+                keyboard.Press(report.Key, Selected, Taker);
+                break;
+            case InputKind.KeyReleased:
+                keyboard.Release(report.Key);
+                break;
+            case InputKind.TextTyped:
+                Selected.Send<ITextTyped, string>(report.Text, static (handler, text) => handler.OnTextTyped(text));
+                break;
+            case InputKind.Interrupted:
+                if (IsPointerDown) Touch = TouchPhase.Ended;
+                keyboard.Interrupt();
+                pointer.Interrupt();
+                break;
+        }
+    }
+
+    private void Move(InputEvent report) => pointer.Move(report.Position, Taker, DragThreshold);
 }

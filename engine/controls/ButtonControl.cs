@@ -1,0 +1,24 @@
+namespace Wordtug.Engine;
+
+/// <summary>Does something when it is clicked, or when Enter or Space is pressed while it is selected.</summary>
+public class ButtonControl : Control, IPointerClick, ISubmit
+{
+    public event Action? Clicked;
+
+    public virtual void OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button == 0) Press();
+    }
+
+    public virtual void OnSubmit()
+    {
+        Press();
+        ShowPressedBriefly();
+    }
+
+    /// <summary>Clicks it, unless it is disabled.</summary>
+    public void Press()
+    {
+        if (IsInteractable) Guard.Each(Clicked, static handler => handler());
+    }
+}

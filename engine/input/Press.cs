@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Wordtug.Engine;
+
+/// <summary>One button's way from press to release, with the click or the drag that it becomes.</summary>
+internal sealed class Press(int button, HitTest under)
+{
+    private SceneItem? raised, clicked, draggable;
+
+    public PointerEvent Event { get; } = new() { Button = button, Hits = under.Hits };
+
+    public bool IsDown { get; private set; }
+
+    public void Begin()
+    {
+        IsDown = true;
+        Event.PressPosition = Event.Position;
+        Event.DragsAtOnce = false;
+        // All are found before the first is called: a handler may move items or destroy them.
+        var down = Handlers.Nearest<IPointerDown>(under.Top);
+        var potential = Handlers.Nearest<IPotentialDrag>(under.Top);
+        raised = Handlers.Nearest<IPointerUp>(under.Top);
+        clicked = Handlers.Nearest<IPointerClick>(under.Top);
+        draggable = Handlers.Nearest<IDrag>(under.Top);
+        Event.Pressed = down ?? clicked;
+        down.Send<IPointerDown, PointerEvent>(Event, static (handler, told) => handler.OnPointerDown(told));
+        potential.Send<IPotentialDrag, PointerEvent>(Event, static (handler, told) => handler.OnPotentialDrag(told));
+    }
+
+    public void Move(float threshold)
+    {
+        if (!IsDown || draggable is null) return;
+        if (!Event.IsDragging)
+        {
+            if (!Event.DragsAtOnce && Vector2.Distance(Event.Position, Event.PressPosition) < threshold) return;
+            BeginDrag();
+        }
+        Event.Dragged.Send<IDrag, PointerEvent>(Event, static (handler, told) => handler.OnDrag(told));
+    }
+
+    public void End()
+    {
+        if (!IsDown) return;
+        var isClick = clicked.IsAlive() && Handlers.Nearest<IPointerClick>(under.Top) == clicked;
+        var target = isClick ? clicked : null;
+        Raise();
+        target.Send<IPointerClick, PointerEvent>(Event, static (handler, told) => handler.OnPointerClick(told));
+        if (Event.IsDragging)
+            Handlers.Nearest<IDrop>(under.Top)
+                .Send<IDrop, PointerEvent>(Event, static (handler, told) => handler.OnDrop(told));
+        Finish();
+    }
+
+    /// <summary>Ends it without a click or a drop.</summary>
+    public void Interrupt()
+    {
+        if (!IsDown) return;
+        Raise();
+        Finish();
+    }
+
+    private void BeginDrag()
+    {
+        Event.Dragged = draggable;
+        if (clicked != draggable) clicked = null;
+        if (raised != draggable) Raise();
+        draggable.Send<IBeginDrag, PointerEvent>(Event, static (handler, told) => handler.OnBeginDrag(told));
+    }
+
+    private void Raise()
+    {
+        var item = raised;
+        raised = null;
+        item.Send<IPointerUp, PointerEvent>(Event, static (handler, told) => handler.OnPointerUp(told));
+        Event.Pressed = null;
+    }
+
+    private void Finish()
+    {
+        Event.Dragged.Send<IEndDrag, PointerEvent>(Event, static (handler, told) => handler.OnEndDrag(told));
+        Event.Dragged = draggable = clicked = null;
+        IsDown = false;
+    }
+}

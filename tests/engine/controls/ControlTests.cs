@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Wordtug.Tests;
+
+public class ControlTests
+{
+    private TouchScreen screen = null!;
+
+    [SetUp]
+    public void Begin() => screen = new TouchScreen();
+
+    [Test]
+    public void A_button_works_by_click_and_key_only_while_it_and_its_groups_are_enabled()
+    {
+        var clicks = 0;
+        var window = new SceneItem("window", screen.Canvas);
+        var group = window.Add<CanvasGroup>();
+        var button = screen.Add("button", Vector2.Zero, new Vector2(100), window).Add<ButtonControl>();
+        button.Clicked += () => throw new InvalidOperationException("one handler fails");
+        button.Clicked += () => clicks++;
+
+        Assert.That(Count(() => screen.Click(0, 0)), Is.EqualTo(1));
+        Assert.That(Count(() => screen.Click(0, 0, button: 1)), Is.Zero, "the right button");
+        Assert.That(Count(() => screen.Type(Key.Enter)), Is.EqualTo(1), "it is selected");
+
+        group.interactable = false;
+        Assert.That(Count(() => screen.Click(0, 0)), Is.Zero);
+        group.interactable = true;
+        button.Interactable = false;
+        Assert.That(Count(() => screen.Click(0, 0)), Is.Zero);
+        Assert.That(Count(() => screen.Type(Key.Space)), Is.Zero);
+
+        int Count(Action act)
+        {
+            clicks = 0;
+            act();
+            return clicks;
+        }
+    }
+
+    [Test]
+    public void A_control_tells_its_looks_what_happens_to_it()
+    {
+        var item = screen.Add("button", Vector2.Zero, new Vector2(100));
+        var look = item.Add<Look>();
+        var button = item.Add<ButtonControl>();
+
+        screen.Move(0, 0);
+        screen.Press(0, 0);
+        screen.Move(200, 0);
+        screen.Release(200, 0);
+        screen.Frame(2);
+        button.Interactable = false;
+
+        Assert.That(look.States, Is.EqualTo(new[]
+        {
+            ControlState.Normal, ControlState.Highlighted, ControlState.Pressed, ControlState.Selected,
+            ControlState.Disabled,
+        }));
+    }
+
+    [Test]
+    public void A_key_press_shows_even_while_game_time_stands_still()
+    {
+        var item = screen.Add("button", Vector2.Zero, new Vector2(100));
+        var look = item.Add<Look>();
+        item.Add<ButtonControl>();
+        screen.Input.Selected = item;
+        GameTime.Scale = 0;
+
+        screen.Type(Key.Enter);
+        Assert.That(look.States[^1], Is.EqualTo(ControlState.Pressed));
+        screen.Frame(7);
+        Assert.That(look.States[^1], Is.EqualTo(ControlState.Selected));
+    }
+
+    private sealed class Look : FrameBehaviour, IControlLook
+    {
+        public List<ControlState> States { get; } = [];
+
+        public void Show(ControlState state, bool atOnce)
+        {
+            if (States is [] || States[^1] != state) States.Add(state);
+        }
+    }
+}
