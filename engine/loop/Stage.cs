@@ -56,12 +56,15 @@ public sealed class Stage
         RemoveDestroyed();
         Drawing.FitCanvases();
         Layout.Settle();
-        Components.ReportSizes();
         Drawing.Draw();
         Routines.RunEndOfFrame();
     }
 
-    internal void RaiseTreeChanged(SceneItem item) => TreeChanged?.Invoke(item);
+    internal void RaiseTreeChanged(SceneItem item)
+    {
+        Layout.Request(item);
+        TreeChanged?.Invoke(item);
+    }
 
     private void RemoveDestroyed()
     {
