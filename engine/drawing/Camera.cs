@@ -22,7 +22,7 @@ public class Camera : FrameBehaviour
     {
         get
         {
-            foreach (var camera in Stage.Current.Drawing.Cameras)
+            foreach (var camera in Stage.Current.Drawing.SortedCameras())
                 if (camera.Sees(0)) return camera;
             return null;
         }

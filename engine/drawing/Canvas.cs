@@ -46,6 +46,9 @@ public class Canvas : FrameBehaviour
     public Vector3 ScreenToWorld(Vector2 pixels) => SeenBy?.ScreenToWorld(pixels)
         ?? new Vector3(pixels - new Vector2(Screen.Width, Screen.Height) / 2, 0) * (2 * PlainHalfHeight / Screen.Height);
 
+    /// <summary>How the world lies on the screen as this canvas is drawn.</summary>
+    internal View View { get; private set; }
+
     /// <summary>A canvas inside another one is a part of it.</summary>
     internal bool IsRoot => Item.Parent?.GetAbove<Canvas>() is null;
 
@@ -54,6 +57,7 @@ public class Canvas : FrameBehaviour
     {
         if (!IsRoot) return;
         var seenBy = SeenBy;
+        View = View.Of(seenBy);
         var halfHeight = seenBy?.halfHeight ?? PlainHalfHeight;
         if (mode == CanvasMode.World)
         {

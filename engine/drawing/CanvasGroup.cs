@@ -11,4 +11,20 @@ public class CanvasGroup : FrameBehaviour
 
     /// <summary>Multiplies down the tree.</summary>
     public float Alpha { get; set; } = 1;
+
+    /// <summary>The next group above, as the tree was when it was last drawn.</summary>
+    internal CanvasGroup? Above { get; set; }
+
+    internal float AlphaInTree
+    {
+        get
+        {
+            var own = IsOn ? Math.Clamp(Alpha, 0, 1) : 1;
+            return Above is null || (IsOn && ignoresParents) ? own : own * Above.AlphaInTree;
+        }
+    }
+
+    protected override void OnActivated() => Stage.Current.Drawing.TouchTree();
+
+    protected override void OnDeactivated() => Stage.Current.Drawing.TouchTree();
 }

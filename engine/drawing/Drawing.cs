@@ -1,45 +1,49 @@
+using System.Threading.Tasks;
+using SkiaSharp;
+
 namespace Wordtug.Engine;
 
-/// <summary>Draws all canvases, cameras in their order, to the screen at hand.</summary>
+/// <summary>
+/// Draws all canvases, cameras in their order, to the screen at hand. What stands still is kept as finished pictures,
+/// and only the parts of the screen where something changed are painted again.
+/// </summary>
 public sealed class Drawing
 {
     private readonly List<Canvas> canvases = [];
     private readonly List<Camera> cameras = [];
-    private readonly DrawList list = new();
+    private readonly DrawingOrder order = new();
+    private readonly Damage damage = new();
+    private readonly Painter painter = new();
+    private readonly SKPaint paint = new();
+    private readonly List<Drawn> unfinished = [];
+    private SKSurface? lastSurface;
+    private bool isTreeChanged;
+    private int frame;
 
     /// <summary>Takes the frames; without one nothing is drawn.</summary>
     public IDisplay? Display { get; set; }
 
     /// <summary>The working canvases in the order in which they are drawn; the last one is on top.</summary>
-    public IReadOnlyList<Canvas> Canvases
-    {
-        get
-        {
-            Sort(canvases, static (a, b) => a.ComesBefore(b));
-            return canvases;
-        }
-    }
+    public IReadOnlyList<Canvas> Canvases => SortedCanvases();
 
     /// <summary>The working cameras, the deepest first.</summary>
-    public IReadOnlyList<Camera> Cameras
-    {
-        get
-        {
-            Sort(cameras, static (a, b) => a.depth < b.depth);
-            return cameras;
-        }
-    }
+    public IReadOnlyList<Camera> Cameras => SortedCameras();
 
-    /// <summary>A graphic looks different from now on.</summary>
-    public void Touch(Graphic graphic) { }
-
-    /// <summary>Something changed which items are drawn, or how they lie in each other.</summary>
-    internal void TouchTree() { }
+    /// <summary>The whole screen is painted anew in the next frame, as after a window was uncovered.</summary>
+    public void Repaint() => damage.AddAll();
 
     public void Draw()
     {
-        if (Display?.BeginFrame() is not { } surface) return;
-        list.Paint(this, surface.Canvas);
+        if (Display is null) return;
+        frame++;
+        Follow();
+        if (damage.IsEmpty || Display.BeginFrame() is not { } surface) return;
+        if (surface != lastSurface || !Display.KeepsPixels) damage.AddAll();
+        lastSurface = surface;
+        Finish();
+        foreach (var part in damage.Parts)
+            Paint(surface.Canvas, part);
+        damage.Clear();
         Display.EndFrame();
     }
 
@@ -51,11 +55,57 @@ public sealed class Drawing
 
     internal void Leave(Camera camera) => cameras.Remove(camera);
 
+    /// <summary>Something changed which items are drawn, or how they lie in each other.</summary>
+    internal void TouchTree() => isTreeChanged = true;
+
     /// <summary>Lets canvases follow the screen and their cameras.</summary>
     internal void FitCanvases()
     {
         foreach (var canvas in canvases)
             canvas.Fit();
+    }
+
+    internal List<Camera> SortedCameras()
+    {
+        Sort(cameras, static (a, b) => a.depth < b.depth);
+        return cameras;
+    }
+
+    private List<Canvas> SortedCanvases()
+    {
+        Sort(canvases, static (a, b) => a.ComesBefore(b));
+        return canvases;
+    }
+
+    private void Follow()
+    {
+        if (order.Update(SortedCanvases(), isTreeChanged, damage)) isTreeChanged = false;
+        foreach (var drawn in order.All)
+            drawn.Follow(frame, painter, damage);
+    }
+
+    // Drawing shapes and texts is slow, so all that is new in a frame is shared out over the processor's cores.
+    private void Finish()
+    {
+        foreach (var drawn in order.All)
+            if (damage.Touches(drawn.Bounds) && drawn.WantsFinish(frame)) unfinished.Add(drawn);
+        if (unfinished.Count == 0) return;
+        if (unfinished.Count < 4) unfinished.ForEach(drawn => drawn.Finish(frame));
+        else Parallel.ForEach(unfinished, drawn => drawn.Finish(frame));
+        if (Display!.Card is { } card) unfinished.ForEach(drawn => drawn.Upload(card));
+        unfinished.Clear();
+    }
+
+    private void Paint(SKCanvas canvas, SKRectI part)
+    {
+        canvas.Save();
+        canvas.ResetMatrix();
+        canvas.ClipRect(part);
+        var first = order.FirstSeenIn(part);
+        if (first < 0) canvas.Clear(SKColors.Black);
+        for (var i = Math.Max(0, first); i < order.All.Count; i++)
+            if (order.All[i] is var drawn && drawn.Bounds.IntersectsWith(part)) drawn.Paint(canvas, paint);
+        canvas.Restore();
     }
 
     // Few and nearly always in order, and equals must keep their order: a plain insertion sort without garbage.

@@ -14,22 +14,20 @@ public abstract class Graphic : FrameBehaviour
         get => color;
         set
         {
-            if (color == value) return;
+            // Its alpha is applied to the finished picture.
+            var isNewTint = color.WithAlpha(1) != value.WithAlpha(1);
             color = value;
-            MarkChanged();
+            if (isNewTint) MarkChanged();
         }
     }
 
     /// <summary>A named way of drawing with inputs of its own; none draws plainly.</summary>
-    public Material? Material
-    {
-        get;
-        set
-        {
-            field = value;
-            MarkChanged();
-        }
-    }
+    public Material? Material { get; set; }
+
+    /// <summary>Raised when what was kept of the drawing is stale.</summary>
+    internal int LookVersion { get; private set; }
+
+    internal Drawn? Drawn { get; set; }
 
     /// <summary>
     /// Draws with the item's rectangle as the place; y points down, as in every picture. It may reach beyond the
@@ -38,9 +36,15 @@ public abstract class Graphic : FrameBehaviour
     protected internal abstract void Draw(Painter painter);
 
     /// <summary>What was kept of the drawing is stale.</summary>
-    protected void MarkChanged() => Stage.Current.Drawing.Touch(this);
+    protected void MarkChanged() => LookVersion++;
 
-    protected override void OnActivated() => MarkChanged();
+    /// <summary>Sets what a drawing depends on: <c>set => Change(ref field, value)</c>.</summary>
+    protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        MarkChanged();
+    }
 
-    protected override void OnDeactivated() => MarkChanged();
+    protected override void OnActivated() => Stage.Current.Drawing.TouchTree();
 }

@@ -63,6 +63,7 @@ public sealed class Stage
     internal void RaiseTreeChanged(SceneItem item)
     {
         Layout.Request(item);
+        Drawing.TouchTree();
         TreeChanged?.Invoke(item);
     }
 

@@ -1,0 +1,58 @@
+using SkiaSharp;
+
+namespace Wordtug.Engine;
+
+/// <summary>The parts of the screen that do not show yet what they should.</summary>
+internal sealed class Damage
+{
+    // More parts than this cost more to look through than they spare.
+    private const int Most = 8;
+
+    private readonly List<SKRectI> parts = [];
+
+    public IReadOnlyList<SKRectI> Parts => parts;
+
+    public bool IsEmpty => parts.Count == 0;
+
+    public void Add(SKRectI part)
+    {
+        part.Intersect(new SKRectI(0, 0, Screen.Width, Screen.Height));
+        if (part.Width <= 0 || part.Height <= 0) return;
+        while (FindPartner(part) is var partner and >= 0)
+        {
+            part = SKRectI.Union(part, parts[partner]);
+            parts.RemoveAt(partner);
+        }
+        parts.Add(part);
+    }
+
+    public void AddAll()
+    {
+        parts.Clear();
+        parts.Add(new SKRectI(0, 0, Screen.Width, Screen.Height));
+    }
+
+    public void Clear() => parts.Clear();
+
+    public bool Touches(SKRectI place)
+    {
+        foreach (var part in parts)
+            if (part.IntersectsWith(place)) return true;
+        return false;
+    }
+
+    // Parts must not overlap, or what lies there would be drawn twice.
+    private int FindPartner(SKRectI part)
+    {
+        var (nearest, least) = (-1, long.MaxValue);
+        for (var i = 0; i < parts.Count; i++)
+        {
+            if (parts[i].IntersectsWith(part)) return i;
+            var growth = Area(SKRectI.Union(parts[i], part)) - Area(parts[i]);
+            if (growth < least) (nearest, least) = (i, growth);
+        }
+        return parts.Count < Most ? -1 : nearest;
+    }
+
+    private static long Area(SKRectI part) => (long)part.Width * part.Height;
+}

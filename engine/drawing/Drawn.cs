@@ -1,0 +1,124 @@
+using SkiaSharp;
+
+namespace Wordtug.Engine;
+
+/// <summary>A graphic as it stands on the screen.</summary>
+internal sealed class Drawn(Graphic graphic)
+{
+    // A picture that is finished for a single frame is wasted; what changes faster is drawn as it comes.
+    private const int FramesToRest = 2;
+
+    private readonly Look look = new();
+    private State last;
+    private CanvasGroup? group;
+    private Mask? mask;
+    private SKSize size;
+    private SKMatrix matrix;
+    private Shape shape;
+    private int changedAt, restsAt;
+    private bool isHot, isTooLarge, isCut;
+
+    public Canvas Canvas { get; private set; } = null!;
+
+    /// <summary>Its place in the drawing order; none when it has left.</summary>
+    public int Order { get; private set; } = -1;
+
+    /// <summary>The pixels that it covers; none while it cannot be seen.</summary>
+    public SKRectI Bounds { get; private set; }
+
+    /// <summary>Hides everything below its pixels.</summary>
+    public bool IsOpaque => look.IsOpaque && look.IsFinishedFor(shape) && last is { Alpha: >= 1, Mask: null };
+
+    /// <summary>Takes a place in the drawing order. False when it was overtaken by what used to lie below it.</summary>
+    public bool Join(int order, int highestBefore, Canvas canvas, CanvasGroup? group, Mask? mask)
+    {
+        var keepsPlace = Order < 0 || Order > highestBefore;
+        (Order, Canvas, this.group, this.mask) = (order, canvas, group, mask);
+        return keepsPlace;
+    }
+
+    /// <summary>Is drawn no longer, and lets go of what it kept.</summary>
+    public void Leave()
+    {
+        look.Dispose();
+        (Order, Bounds, last) = (-1, SKRectI.Empty, default);
+    }
+
+    /// <summary>Takes over what changed since the last frame, and adds the pixels that show it.</summary>
+    public void Follow(int frame, Painter painter, Damage damage)
+    {
+        mask?.Follow(Canvas.View);
+        var alpha = graphic.IsOn ? Math.Clamp(graphic.Color.a, 0, 1) * (group?.AlphaInTree ?? 1) : 0;
+        var now = new State(Canvas.View, graphic.Placement.Version, graphic.LookVersion, graphic.Material,
+            graphic.Material?.Version ?? 0, mask, mask?.Version ?? 0, alpha);
+        if (now == last)
+        {
+            if (frame == restsAt) damage.Add(Bounds);
+            return;
+        }
+        damage.Add(Bounds);
+        Bounds = alpha > 0 ? TakeOver(now, frame, painter) : SKRectI.Empty;
+        damage.Add(Bounds);
+        last = now;
+    }
+
+    /// <summary>Whether a finished picture has to be made before this frame is painted.</summary>
+    public bool WantsFinish(int frame)
+    {
+        if (isTooLarge || look.IsFinishedFor(shape)) return false;
+        return frame >= restsAt || (!isHot && !look.CanStretchTo(shape));
+    }
+
+    /// <summary>Makes the finished picture; several graphics can do so side by side.</summary>
+    public void Finish(int frame)
+    {
+        // While it grows or turns, one upright picture serves all the way.
+        var isResting = frame >= restsAt;
+        look.Finish(isResting ? shape : Shape.Upright(MathF.Max(shape.Size, Canvas.PixelsPerUnit)));
+    }
+
+    public void Upload(GRContext card) => look.Upload(card);
+
+    public void Paint(SKCanvas canvas, SKPaint paint)
+    {
+        if (isCut)
+        {
+            canvas.Save();
+            mask!.Cut(canvas);
+        }
+        paint.ColorF = new SKColorF(0, 0, 0, last.Alpha);
+        look.Paint(canvas, matrix, paint);
+        if (isCut) canvas.Restore();
+    }
+
+    private SKRectI TakeOver(State now, int frame, Painter painter)
+    {
+        var isFirst = last.View == default;
+        var area = graphic.Placement.Size;
+        var newSize = new SKSize(area.X, area.Y);
+        if (isFirst || now.Look != last.Look || newSize != size || now.Material != last.Material || now.Filter != last.Filter)
+        {
+            size = newSize;
+            look.Take(painter.Record(graphic, size), graphic.Material);
+            isHot = !isFirst && frame - changedAt <= FramesToRest;
+            if (isHot) restsAt = frame + FramesToRest;
+            changedAt = frame;
+        }
+        matrix = now.View.ToPixels(graphic.Placement);
+        // Pixel on pixel: sharp, and the cheapest way to draw.
+        (matrix.TransX, matrix.TransY) = (MathF.Round(matrix.TransX), MathF.Round(matrix.TransY));
+        if (Shape.Of(matrix) is var newShape && newShape != shape)
+        {
+            shape = newShape;
+            if (!isFirst) restsAt = frame + FramesToRest;
+        }
+        var place = SKRectI.Ceiling(matrix.MapRect(look.Reach), outwards: true);
+        isTooLarge = (long)place.Width * place.Height > 2L * Screen.Width * Screen.Height;
+        isCut = mask is not null && !mask.Covers(place);
+        return mask is null ? place : SKRectI.Intersect(place, mask.Bounds);
+    }
+
+    /// <summary>All that can change between two frames while the tree stays as it is.</summary>
+    private readonly record struct State(
+        View View, int Place, int Look, Material? Material, int Filter, Mask? Mask, int Opening, float Alpha);
+}

@@ -1,0 +1,95 @@
+using SkiaSharp;
+
+namespace Wordtug.Engine;
+
+/// <summary>
+/// What a graphic looks like: the commands that it drew, and a finished picture of them at the size and angle in which
+/// it stands on the screen. The picture then lies pixel on pixel, which costs next to nothing.
+/// </summary>
+internal sealed class Look : IDisposable
+{
+    private static readonly SKSamplingOptions exact = new(SKFilterMode.Nearest);
+    private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
+
+    private SKPicture? commands;
+    private SKColorFilter? filter;
+    private SKImage? finished;
+    private Shape finishedShape;
+    private SKPointI corner;
+
+    /// <summary>Where something is drawn, in the graphic's own units.</summary>
+    public SKRect Reach => commands?.CullRect ?? SKRect.Empty;
+
+    /// <summary>The finished picture hides everything below it.</summary>
+    public bool IsOpaque { get; private set; }
+
+    /// <summary>Looks like this from now on. What was finished is stale.</summary>
+    public void Take(SKPicture newCommands, Material? material)
+    {
+        Dispose();
+        (commands, filter) = (newCommands, material?.Filter);
+    }
+
+    public bool IsFinishedFor(Shape shape) => finished is not null && finishedShape == shape;
+
+    /// <summary>The finished picture is good enough to be stretched for a while.</summary>
+    public bool CanStretchTo(Shape shape) =>
+        finished is not null && finishedShape.Size >= shape.Size * 0.95f && finishedShape.Size <= shape.Size * 2.5f;
+
+    public void Finish(Shape shape)
+    {
+        finished?.Dispose();
+        (finished, finishedShape, IsOpaque) = (null, shape, false);
+        var matrix = shape.ToMatrix();
+        var place = SKRectI.Ceiling(matrix.MapRect(Reach), outwards: true);
+        if (place.Width <= 0 || place.Height <= 0) return;
+        using var surface = SKSurface.Create(new SKImageInfo(place.Width, place.Height));
+        using var paint = filter is null ? null : new SKPaint { ColorFilter = filter };
+        surface.Canvas.Translate(-place.Left, -place.Top);
+        surface.Canvas.DrawPicture(commands, matrix, paint);
+        using (var pixels = surface.PeekPixels())
+            IsOpaque = pixels.ComputeIsOpaque();
+        finished = surface.Snapshot();
+        corner = place.Location;
+    }
+
+    /// <summary>Moves the finished picture to the graphics card.</summary>
+    public void Upload(GRContext card)
+    {
+        if (finished is null || finished.IsTextureBacked) return;
+        var uploaded = finished.ToTextureImage(card);
+        finished.Dispose();
+        finished = uploaded;
+    }
+
+    /// <summary>Draws on a canvas whose units are pixels; of the paint only the alpha counts.</summary>
+    public void Paint(SKCanvas canvas, SKMatrix matrix, SKPaint paint)
+    {
+        var isSolid = paint.Color.Alpha == 255;
+        if (finished is null)
+        {
+            if (commands is null) return;
+            paint.ColorFilter = filter;
+            canvas.DrawPicture(commands, matrix, isSolid && filter is null ? null : paint);
+            paint.ColorFilter = null;
+        }
+        else if (Shape.Of(matrix) == finishedShape)
+        {
+            canvas.DrawImage(finished, corner.X + matrix.TransX, corner.Y + matrix.TransY, exact, isSolid ? null : paint);
+        }
+        else if (finishedShape.ToMatrix().TryInvert(out var toUnits))
+        {
+            canvas.Save();
+            canvas.Concat(matrix.PreConcat(toUnits));
+            canvas.DrawImage(finished, corner.X, corner.Y, smooth, isSolid ? null : paint);
+            canvas.Restore();
+        }
+    }
+
+    public void Dispose()
+    {
+        commands?.Dispose();
+        finished?.Dispose();
+        (commands, finished, IsOpaque) = (null, null, false);
+    }
+}
