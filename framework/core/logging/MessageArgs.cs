@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace Trelvane.FilteredLogger;
+
+/// <summary>A message that becomes text only when an output takes it.</summary>
+internal readonly ref struct MessageArgs
+{
+    private readonly object? message;
+    private readonly string? format;
+    private readonly ReadOnlySpan<object?> parameters;
+
+    /// <summary>A message, or a function that builds it.</summary>
+    public MessageArgs(object? message) => this.message = message;
+
+    public MessageArgs(string format, ReadOnlySpan<object?> parameters)
+    {
+        this.format = format;
+        this.parameters = parameters;
+    }
+
+    public object? GetMessage() =>
+        format is not null ? string.Format(CultureInfo.InvariantCulture, format, parameters)
+        : message is Func<string> build ? build()
+        : message;
+}

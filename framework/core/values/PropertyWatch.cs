@@ -1,0 +1,13 @@
+namespace Trelvane;
+
+/// <summary>Following a value for as long as somebody is there to show it.</summary>
+public static class PropertyWatch
+{
+    /// <summary>Passes on the value now and after each change, until the returned ending.</summary>
+    public static IDisposable Watch<T>(this IReadonlySmartProperty<T> property, Action<T> show)
+    {
+        property.ValueChanged += show;
+        show(property.Value);
+        return new Ending(() => property.ValueChanged -= show);
+    }
+}

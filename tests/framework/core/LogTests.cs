@@ -1,0 +1,96 @@
+using Trelvane;
+using Trelvane.FilteredLogger;
+
+namespace Wordtug.Tests.Framework.Core;
+
+public sealed class LogTests
+{
+    private OutputConfig config = new();
+
+    [SetUp]
+    public void Begin()
+    {
+        Written.Lines.Clear();
+        config = new OutputConfig();
+    }
+
+    [TearDown]
+    public void End() => Log.RemoveConfig(config);
+
+    [Test]
+    public void The_deepest_rule_that_names_the_caller_decides()
+    {
+        config.Categories =
+        [
+            new CategoryConfig { category = "Wordtug.Tests", logTypeFilter = Severity.Error },
+            new CategoryConfig { category = "Wordtug.Tests.Framework.Core.Loud" },
+        ];
+        Log.AddConfig(config);
+
+        Log.Info("quiet info");
+        Log.Error("quiet error");
+        Loud.Speak();
+        foreach (var _ in Loud.Steps()) { }
+
+        Assert.That(Written.Lines, Is.EqualTo(["quiet error", "loud info", "loud step"]));
+    }
+
+    [Test]
+    public void A_rejected_line_is_never_put_together()
+    {
+        config.TypeFilter = Severity.Error;
+        Log.AddConfig(config);
+
+        Log.InfoFormat("an argument is missing: {1}", "one");
+        Log.Info(() => throw new AssertionException("built for nobody"));
+        Log.ErrorFormat("{0} of {1}", 1, 2.5f);
+
+        Assert.That(Written.Lines, Is.EqualTo(["1 of 2.5"]));
+    }
+
+    [Test]
+    public void An_output_that_is_none_leaves_the_built_in_one()
+    {
+        var lines = new List<string>();
+        void Remember(LogLine line) => lines.Add(line.Text);
+        EngineLog.Written += Remember;
+
+        config.OutputProviderType = typeof(string);
+        Log.AddConfig(config);
+        Log.Info("still heard");
+        EngineLog.Written -= Remember;
+
+        Assert.That(lines, Has.Count.EqualTo(2));
+        Assert.That(lines[1], Is.EqualTo("still heard"));
+    }
+
+    private static class Loud
+    {
+        public static void Speak() => Log.Info("loud info");
+
+        public static IEnumerable<int> Steps()
+        {
+            Log.Info("loud step");
+            yield return 1;
+        }
+    }
+
+    private sealed class Written : ILoggerOutput
+    {
+        public static readonly List<string> Lines = [];
+
+        public void Log(object? message, uint priority, Severity severity, IMortal? context = null) =>
+            Lines.Add($"{message}");
+    }
+
+    private sealed class OutputConfig : ILoggerOutputConfig
+    {
+        public IReadOnlyList<CategoryConfig>? Categories { get; set; }
+
+        public Severity TypeFilter { get; set; } = Severity.Any;
+
+        public Type? OutputProviderType { get; set; } = typeof(Written);
+
+        public bool DisableBuiltInOutput => true;
+    }
+}
