@@ -1,0 +1,157 @@
+using System.Runtime.Serialization;
+
+namespace Trelvane.Serialization;
+
+/// <summary>
+/// Reads the stream into elements. It may come from another player: only known types that fit their place are let in,
+/// and no count is believed before the bytes for it are there.
+/// </summary>
+internal sealed class ElementReader
+{
+    private const int SmallestElement = 3;   // its code, name and type
+
+    private readonly BinaryReader stream;
+    private readonly string[] names;
+    private readonly (string Name, Type? Type)[] types;
+    private readonly Dictionary<int, GraphElement> shared = [];
+    private int depth;
+
+    private ElementReader(BinaryReader stream, StoredTypes known)
+    {
+        this.stream = stream;
+        names = ReadHeader();
+        types = [.. ReadHeader().Select(name => (name, name.Length == 0 ? null : known.ConvertToType(name)))];
+    }
+
+    /// <summary>Gives the root element, and those that others refer to by their ids.</summary>
+    public static (Element Root, IReadOnlyDictionary<int, GraphElement> Shared) Read(
+        byte[] bytes, Type expected, StoredTypes known)
+    {
+        using var stream = new BinaryReader(new MemoryStream(bytes));
+        var reader = new ElementReader(stream, known);
+        return (reader.Read(expected), reader.shared);
+    }
+
+    private string[] ReadHeader()
+    {
+        var texts = new string[stream.ReadCount(bytesEach: 1)];
+        for (var i = 0; i < texts.Length; i++)
+            texts[i] = stream.ReadBoolean() ? stream.ReadString() : "";
+        return texts;
+    }
+
+    private Element Read(Type? expected, StoredMembers? owner = null)
+    {
+        var code = (ElementCode)stream.ReadByte();
+        var name = names[stream.ReadNumber()];
+        if (owner is not null) expected = owner.Find(name)?.FieldType;
+        var (typeName, named) = types[stream.ReadNumber()];
+        if (code == ElementCode.Null) return new NullElement(name);
+        if (code == ElementCode.Reference) return ReadReference(name);
+
+        var type = typeName.Length == 0 ? expected : named;
+        if (type is null)
+            throw new SerializationException($"Unable to resolve type of member '{name}'. It is possible that it was removed. "
+                + "Removing members will break backwards compatibility with old data.");
+        if (expected is not null && !type.IsAssignableTo(Nullable.GetUnderlyingType(expected) ?? expected))
+            throw new SerializationException($"The member '{name}' is a {type} where a {expected} is expected.");
+        if (code == ElementCode.Simple) return ReadSimple(name, type);
+
+        if (++depth > Element.DeepestNesting) throw new SerializationException("The data is nested too deeply.");
+        var element = ReadGraph(code, name, type);
+        depth--;
+        return element;
+    }
+
+    private ReferenceElement ReadReference(string name)
+    {
+        var id = stream.ReadNumber();
+        return shared.ContainsKey(id)
+            ? new ReferenceElement(name, id)
+            : throw new SerializationException($"The member '{name}' refers to an unknown object.");
+    }
+
+    private Element ReadSimple(string name, Type type)
+    {
+        if (!stream.ReadBoolean()) return new NullElement(name);
+        try
+        {
+            return new SimpleElement(name, type, SimpleValues.Read(stream, Nullable.GetUnderlyingType(type) ?? type));
+        }
+        catch (Exception exception) when (exception is not SerializationException)
+        {
+            throw new SerializationException($"Invalid type: {type}. See details in the inner exception.", exception);
+        }
+    }
+
+    private GraphElement ReadGraph(ElementCode code, string name, Type type)
+    {
+        var id = code >= ElementCode.SharedObject ? stream.ReadNumber() : 0;
+        GraphElement element = code switch
+        {
+            ElementCode.Object or ElementCode.SharedObject => new ObjectElement(name, type),
+            ElementCode.Collection or ElementCode.SharedCollection => new CollectionElement(name, type, ReadType()),
+            ElementCode.Dictionary or ElementCode.SharedDictionary =>
+                new DictionaryElement(name, type, ReadRequiredType(), ReadRequiredType()),
+            ElementCode.Array or ElementCode.SharedArray => ReadArrayShape(name, type),
+            ElementCode.MultiArray or ElementCode.SharedMultiArray => ReadMultiArrayShape(name, type),
+            _ => throw new SerializationException($"There is no element of kind {code}."),
+        };
+        if (id != 0) shared.Add(element.Id = id, element);   // before its content, which may refer to it
+        if (element is ArrayElement array) ReadItems(array);
+        else ReadContent(element, type);
+        return element;
+    }
+
+    private void ReadContent(GraphElement element, Type type)
+    {
+        var members = StoredMembers.Of(type);
+        for (var left = stream.ReadCount(SmallestElement); left > 0; left--)
+            element.Members.Add(Read(null, members));
+        if (element is CollectionElement list)
+            for (var left = stream.ReadCount(SmallestElement); left > 0; left--)
+                list.Items.Add(Read(list.ItemType));
+        else if (element is DictionaryElement map)
+            for (var left = stream.ReadCount(2 * SmallestElement); left > 0; left--)
+                map.Entries.Add((Read(map.KeyType), Read(map.ValueType)));
+    }
+
+    private ArrayElement ReadArrayShape(string name, Type type)
+    {
+        var itemType = ReadRequiredType();
+        var lowerBound = stream.ReadNumber();
+        return new ArrayElement(name, type, itemType, [stream.ReadCount(SmallestElement)], [lowerBound]);
+    }
+
+    private ArrayElement ReadMultiArrayShape(string name, Type type)
+    {
+        var itemType = ReadRequiredType();
+        var lengths = new int[stream.ReadCount(bytesEach: 2)];
+        var lowerBounds = new int[lengths.Length];
+        for (var i = 0; i < lengths.Length; i++)
+            (lengths[i], lowerBounds[i]) = (stream.ReadNumber(), stream.ReadNumber());
+        var count = stream.ReadCount(SmallestElement);
+        if (lengths.Any(length => length < 0) || lengths.Aggregate(1.0, (product, length) => product * length) != count)
+            throw new SerializationException($"The array '{name}' has not as many items as it has places.");
+        return new ArrayElement(name, type, itemType, lengths, lowerBounds);
+    }
+
+    private void ReadItems(ArrayElement array)
+    {
+        var count = array.Lengths.Aggregate(1, (product, length) => product * length);
+        for (var i = 0; i < count; i++)
+        {
+            if (array.Lengths.Length > 1)   // they come in order, so where each belongs is known
+                for (var left = stream.ReadCount(bytesEach: 1); left > 0; left--) stream.ReadNumber();
+            array.Items.Add(Read(array.ItemType));
+        }
+    }
+
+    private Type? ReadType() => types[stream.ReadNumber()].Type;
+
+    private Type ReadRequiredType()
+    {
+        var (name, type) = types[stream.ReadNumber()];
+        return type ?? throw new SerializationException($"The type '{name}' is unknown.");
+    }
+}

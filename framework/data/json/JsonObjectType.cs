@@ -1,0 +1,12 @@
+namespace Trelvane.Serialization.Json;
+
+/// <summary>What kind of JSON value a text was.</summary>
+public enum JsonObjectType
+{
+    String = 0,
+    Object = 1,
+    Number = 2,
+    Boolean = 3,
+    Array = 4,
+    Null = 5,
+}
