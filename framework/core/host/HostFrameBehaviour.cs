@@ -1,0 +1,37 @@
+namespace Trelvane.Motor;
+
+/// <summary>Hears the frame loop for <see cref="FrameBehaviourHostService"/>.</summary>
+public sealed class HostFrameBehaviour : FrameBehaviour
+{
+    public event Action? FrameUpdate;
+    public event Action? LateFrameUpdate;
+    public event Action<bool>? ApplicationPauseEvent;
+    public event Action<bool>? ApplicationFocusEvent;
+    public event Action? ApplicationQuitEvent;
+    public event Action? DisableEvent;
+
+    protected override void OnActivated()
+    {
+        AppEvents.Paused += RaisePause;
+        AppEvents.FocusChanged += RaiseFocus;
+        AppEvents.Quitting += RaiseQuit;
+    }
+
+    protected override void OnFrame() => Guard.Each(FrameUpdate, handler => handler());
+
+    protected override void OnLateFrame() => Guard.Each(LateFrameUpdate, handler => handler());
+
+    protected override void OnDeactivated()
+    {
+        AppEvents.Paused -= RaisePause;
+        AppEvents.FocusChanged -= RaiseFocus;
+        AppEvents.Quitting -= RaiseQuit;
+        Guard.Each(DisableEvent, handler => handler());
+    }
+
+    private void RaisePause(bool isPaused) => Guard.Each(ApplicationPauseEvent, handler => handler(isPaused));
+
+    private void RaiseFocus(bool hasFocus) => Guard.Each(ApplicationFocusEvent, handler => handler(hasFocus));
+
+    private void RaiseQuit() => Guard.Each(ApplicationQuitEvent, handler => handler());
+}

@@ -1,0 +1,61 @@
+namespace Trelvane.States;
+
+/// <summary>What the application is busy with: it is always in one state.</summary>
+public interface IState
+{
+    event Action? Created;
+    event Action? Destroyed;
+    event Action? Loaded;
+    event Action? Unloaded;
+
+    /// <summary>Carries the state before this one.</summary>
+    event Action<IState?>? Entered;
+
+    /// <summary>Carries the state after this one.</summary>
+    event Action<IState?>? Exited;
+
+    /// <summary>On top now; carries the state that was.</summary>
+    event Action<IState?>? Activated;
+
+    /// <summary>No longer on top; carries the state that is going to be.</summary>
+    event Action<IState?>? Deactivated;
+
+    /// <summary>The key in the configuration.</summary>
+    string Identifier { get; }
+
+    bool HasResourcesLoaded { get; }
+
+    /// <summary>The player pressed Back while this state was on top.</summary>
+    void ProcessBackRequest();
+}
+
+/// <summary>A state on top of another one, which goes on when this one leaves.</summary>
+public interface ISubState : IState
+{
+    /// <summary>It leaves by itself.</summary>
+    event Action<ISubState>? WillLeave;
+
+    /// <summary>A change of the state below takes it away.</summary>
+    event Action<ISubState>? WillAbort;
+
+    void Leave();
+}
+
+/// <summary>Carries the previous and the new state.</summary>
+public delegate void StateSwitchAction(IState? previous, IState? next);
+
+public enum LoadingWindowBehaviour
+{
+    /// <summary>As the configuration of the new state says.</summary>
+    Default = 0,
+    ForceShow = 1,
+    ForceDontShow = 2,
+}
+
+/// <summary>The moment that an observer's configuration names.</summary>
+public enum StateEvent
+{
+    StateChange = 0,
+    SceneLoad = 1,
+    StateLoad = 2,
+}
