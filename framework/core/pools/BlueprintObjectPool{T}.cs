@@ -1,0 +1,22 @@
+namespace Trelvane;
+
+/// <summary>A pool of copies of one blueprint, handed out as the component that matters.</summary>
+public class BlueprintObjectPool<T> : BlueprintObjectPool where T : FrameBehaviour
+{
+    public BlueprintObjectPool(SceneItem blueprint, SceneItem? parent = null, bool applyScale = false)
+        : base(blueprint, parent, applyScale) => Validate();
+
+    public BlueprintObjectPool(string resourcePath, SceneItem? parent = null, bool applyScale = false)
+        : base(resourcePath, parent, applyScale) => Validate();
+
+    public new T Get() => base.Get().Get<T>()!;
+
+    public void Release(T element) => Release(element.Item);
+
+    private void Validate()
+    {
+        if (Blueprint is not null && Blueprint.Get<T>() is null)
+            Exceptions.Throw(new ArgumentException($"BlueprintObjectPool<{typeof(T).Name}> requires component of "
+                + $"{typeof(T).Name} type attached to blueprint. Validate "));
+    }
+}
