@@ -21,6 +21,9 @@ public sealed class Placement(SceneItem item)
     private Vector2 size, position;
     private Matrix4x4 toWorld;
 
+    /// <summary>The item that is placed.</summary>
+    public SceneItem Item => item;
+
     /// <summary>Raised by every change of place, shape or scale, for those who keep finished pictures.</summary>
     internal int Version { get; private set; }
 

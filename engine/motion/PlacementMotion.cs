@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Wordtug.Engine;
+
+/// <summary>Moves, sizes and turns items: <c>item.Placement.MoveTo(there, 0.3f).Ease(Easing.OutBack)</c>.</summary>
+public static class PlacementMotion
+{
+    extension(Placement placement)
+    {
+        /// <summary>To a place in the world.</summary>
+        public Tween MoveTo(Vector3 world, float seconds) => placement.Change(
+            seconds, p => p.Position, (p, value) => p.Position = value, (from, share) => Vector3.Lerp(from, world, share));
+
+        /// <summary>To a place seen from the parent's pivot.</summary>
+        public Tween MoveLocalTo(Vector3 local, float seconds) =>
+            placement.Shift(seconds, (from, share) => Vector3.Lerp(from, local, share));
+
+        /// <summary>To a place seen from the item's anchor.</summary>
+        public Tween MoveAnchoredTo(Vector2 anchored, float seconds) =>
+            placement.ShiftAnchored(seconds, (from, share) => Vector2.Lerp(from, anchored, share));
+
+        /// <summary>By a distance in the parent's units.</summary>
+        public Tween MoveBy(Vector3 distance, float seconds) =>
+            placement.Shift(seconds, (from, share) => from + distance * share);
+
+        /// <summary>In hops to a place seen from the item's anchor.</summary>
+        public Tween JumpTo(Vector2 anchored, float height, int jumps, float seconds) => placement.ShiftAnchored(
+            seconds,
+            (from, share) =>
+            {
+                var hop = share * jumps % 1;
+                return Vector2.Lerp(from, anchored, share) + new Vector2(0, 4 * height * hop * (1 - hop));
+            }).Ease(Easing.Linear);
+
+        /// <summary>From here through points in the world at an even speed, in a smooth bow or straight.</summary>
+        public Tween MoveAlong(IReadOnlyList<Vector3> points, float seconds, bool isStraight = false)
+        {
+            Track? track = null;
+            return placement.Change(
+                seconds, p => p.Position, (p, value) => p.Position = value,
+                (from, share) => (track ??= new Track([from, .. points], isStraight)).At(share));
+        }
+
+        public Tween SizeTo(Vector2 size, float seconds) => placement.Change(
+            seconds, p => p.Size, (p, value) => p.Size = value, (from, share) => Vector2.Lerp(from, size, share));
+
+        public Tween ScaleTo(float scale, float seconds) => placement.ScaleTo(new Vector3(scale), seconds);
+
+        public Tween ScaleTo(Vector3 scale, float seconds) =>
+            placement.Stretch(seconds, (from, share) => Vector3.Lerp(from, scale, share));
+
+        /// <summary>To local angles in degrees, the short way.</summary>
+        public Tween TurnTo(Vector3 degrees, float seconds)
+        {
+            var goal = Angles.Rotation(degrees);
+            return placement.Turn(seconds, (from, share) => Quaternion.Slerp(from, goal, share));
+        }
+
+        /// <summary>By degrees about the item's own axes; several full turns are possible.</summary>
+        public Tween TurnBy(Vector3 degrees, float seconds) =>
+            placement.Turn(seconds, (from, share) => from * Angles.Rotation(degrees * share));
+
+        /// <summary>One push away and back.</summary>
+        /// <param name="vibrato">Swings in a second.</param>
+        /// <param name="elasticity">How far it swings to the other side, from 0 to 1.</param>
+        public Tween Punch(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1)
+        {
+            var wave = PunchWave(seconds, vibrato, elasticity);
+            return placement.Shift(seconds, (from, share) => from + by * wave(share));
+        }
+
+        public Tween PunchScale(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1)
+        {
+            var wave = PunchWave(seconds, vibrato, elasticity);
+            return placement.Stretch(seconds, (from, share) => from + by * wave(share));
+        }
+
+        public Tween PunchTurn(Vector3 degrees, float seconds, int vibrato = 10, float elasticity = 1)
+        {
+            var wave = PunchWave(seconds, vibrato, elasticity);
+            return placement.Turn(seconds, (from, share) => from * Angles.Rotation(degrees * wave(share)));
+        }
+
+        /// <summary>Trembles about its place.</summary>
+        /// <param name="vibrato">Swings in a second.</param>
+        /// <param name="randomness">Degrees, up to 180: the more, the less a swing is like the one before.</param>
+        public Tween Shake(
+            Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool fades = true)
+        {
+            var wave = ShakeWave(seconds, vibrato, randomness, fades);
+            return placement.Shift(seconds, (from, share) => from + strength * wave(share)).Ease(Easing.Linear);
+        }
+
+        public Tween ShakeScale(
+            Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool fades = true)
+        {
+            var wave = ShakeWave(seconds, vibrato, randomness, fades);
+            return placement.Stretch(seconds, (from, share) => from + strength * wave(share)).Ease(Easing.Linear);
+        }
+
+        public Tween ShakeTurn(
+            Vector3 degrees, float seconds, int vibrato = 10, float randomness = 90, bool fades = true)
+        {
+            var wave = ShakeWave(seconds, vibrato, randomness, fades);
+            return placement.Turn(seconds, (from, share) => from * Angles.Rotation(degrees * wave(share)))
+                .Ease(Easing.Linear);
+        }
+
+        private Tween Shift(float seconds, Func<Vector3, float, Vector3> way) =>
+            placement.Change(seconds, p => p.LocalPosition, (p, value) => p.LocalPosition = value, way);
+
+        private Tween ShiftAnchored(float seconds, Func<Vector2, float, Vector2> way) =>
+            placement.Change(seconds, p => p.AnchoredPosition, (p, value) => p.AnchoredPosition = value, way);
+
+        private Tween Stretch(float seconds, Func<Vector3, float, Vector3> way) =>
+            placement.Change(seconds, p => p.LocalScale, (p, value) => p.LocalScale = value, way);
+
+        private Tween Turn(float seconds, Func<Quaternion, float, Quaternion> way) =>
+            placement.Change(seconds, p => p.LocalRotation, (p, value) => p.LocalRotation = value, way);
+    }
+
+    private static Func<float, float> PunchWave(float seconds, int vibrato, float elasticity)
+    {
+        // The last swing only leads back.
+        var swings = Math.Max(1, (int)(vibrato * seconds) - 1);
+        elasticity = Math.Clamp(elasticity, 0, 1);
+        return share => Wobble.Punch(share, swings, elasticity);
+    }
+
+    private static Func<float, Vector3> ShakeWave(float seconds, int vibrato, float randomness, bool fades)
+    {
+        var swings = Math.Max(2, (int)(vibrato * seconds));
+        var seed = Dice.Value;
+        return share => Wobble.Shake(share, swings, randomness, fades, seed);
+    }
+}
