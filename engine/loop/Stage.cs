@@ -24,6 +24,9 @@ public sealed class Stage
     public LayoutSystem Layout { get; } = new();
     public Drawing Drawing { get; } = new();
 
+    /// <summary>Whether this is the thread that does the frames.</summary>
+    public bool IsMainThread => SynchronizationContext.Current == posted;
+
     internal ComponentLists Components { get; } = new();
     internal List<SceneItem> Doomed { get; } = [];
 
@@ -59,6 +62,9 @@ public sealed class Stage
         Drawing.Draw();
         Routines.RunEndOfFrame();
     }
+
+    /// <summary>Hands a call from another thread to the main thread, which runs it in its next frame.</summary>
+    public void Post(Action call) => posted.Post(static call => ((Action)call!)(), call);
 
     internal void RaiseTreeChanged(SceneItem item)
     {

@@ -1,0 +1,49 @@
+using System.Threading;
+
+namespace Trelvane.Utility;
+
+/// <summary>The way to other threads and back.</summary>
+public static class ThreadUtility
+{
+    public static bool IsMainThread => Stage.Current.IsMainThread;
+
+    /// <summary>Runs at once on the main thread; from any other it waits for the next frame, in order.</summary>
+    public static void ExecuteOnMainThread(Action? callback)
+    {
+        if (callback is null) return;
+        if (IsMainThread) callback();
+        else Stage.Current.Post(callback);
+    }
+
+    /// <summary>Runs a method on a thread of its own, then the callback there too, whatever came of it.</summary>
+    public static Thread RunMethodInThread(Action method, Action? callback = null)
+    {
+        var name = method.Method.Name;
+        var thread = new Thread(() =>
+        {
+            Log.InfoFormat("[Thread / {0}] Started", name);
+            Log.InfoFormat("[Thread / {0}] Result: {1}", name, Run(method));
+            Guard.Each(callback, call => call());
+        })
+        {
+            Name = name,
+            IsBackground = true,
+        };
+        thread.Start();
+        return thread;
+    }
+
+    private static string Run(Action method)
+    {
+        try
+        {
+            method();
+            return "Success";
+        }
+        catch (Exception exception)
+        {
+            Log.ErrorFormat("Exception while executing thread:\n{0}", exception);
+            return "Unexpected error";
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Reflection.Metadata;
+
+namespace Trelvane.Utility;
+
+/// <summary>Finds and makes the classes that configuration and saved data name.</summary>
+public static class ReflectionUtility
+{
+    /// <summary>Modules of ours whose classes nobody may find by name; it counts up to the first look-up.</summary>
+    public static IReadOnlyCollection<string> IgnoredAssemblies { get; set; } = [];
+
+    private static readonly Lazy<TypeRegistry> registry = new(() => new TypeRegistry(IgnoredAssemblies));
+
+    /// <summary>All classes and interfaces of the program, in a fixed order.</summary>
+    public static IReadOnlyList<Type> GetAllTypes() => registry.Value.Types;
+
+    public static Type? GetType(string fullName) => registry.Value.Find(fullName) ?? Type.GetType(fullName);
+
+    public static bool TryGetType(string fullName, [NotNullWhen(true)] out Type? type) =>
+        (type = GetType(fullName)) is not null;
+
+    /// <summary>Also understands names with a module, former names, and both inside lists and type arguments.</summary>
+    public static Type? GetTypeIncludingFormerNames(string? name) =>
+        TypeName.TryParse(name, out var parsed) ? Resolve(parsed) : null;
+
+    /// <summary>None when there is no such class.</summary>
+    public static object? CreateInstance(string? typeName, params object?[] arguments) =>
+        CreateInstance(GetTypeIncludingFormerNames(typeName), arguments);
+
+    public static object? CreateInstance(Type? type, params object?[] arguments) =>
+        type is null ? null : Activator.CreateInstance(type, arguments);
+
+    public static T CreateInstance<T>(params object?[] arguments) => (T)Activator.CreateInstance(typeof(T), arguments)!;
+
+    /// <summary>All types that derive from a class or implement an interface; a generic one may be left open.</summary>
+    public static IEnumerable<Type> GetInheritingTypes(
+        Type baseType, bool includeAbstract = false, bool includeInterfaces = false) =>
+        GetAllTypes().Where(type => type != baseType
+            && (includeAbstract || !type.IsAbstract)
+            && (includeInterfaces || !type.IsInterface)
+            && InheritsOrImplements(type, baseType));
+
+    public static bool InheritsOrImplements(Type type, Type baseType)
+    {
+        if (!baseType.IsGenericTypeDefinition) return baseType.IsAssignableFrom(type);
+        for (var level = type; level is not null; level = level.BaseType)
+            if (level.IsGenericType && level.GetGenericTypeDefinition() == baseType) return true;
+        return false;
+    }
+
+    private static Type? Resolve(TypeName name)
+    {
+        if (name.IsArray)
+        {
+            var element = Resolve(name.GetElementType());
+            return name.IsSZArray ? element?.MakeArrayType() : element?.MakeArrayType(name.GetArrayRank());
+        }
+        if (!name.IsConstructedGenericType)
+            return GetType(name.AssemblyName is { } module ? $"{name.FullName}, {module.Name}" : name.FullName)
+                ?? registry.Value.FindFormer(name.FullName, name.AssemblyName?.Name);
+        var definition = Resolve(name.GetGenericTypeDefinition());
+        Type?[] arguments = [.. name.GetGenericArguments().Select(Resolve)];
+        return definition is null || arguments.Contains(null) ? null : definition.MakeGenericType(arguments!);
+    }
+}
