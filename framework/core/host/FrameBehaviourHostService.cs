@@ -57,7 +57,7 @@ public sealed class FrameBehaviourHostService : CoreService, IFrameBehaviourHost
     public void CancelInvokeAfter(Action callback)
     {
         if (delayedCalls.Remove(callback, out var waiting)) behaviour?.StopRoutine(waiting);
-        else EngineLog.Warning("Could not find delegate. Impossible to cancel invokation.");
+        else Log.Warning("Could not find delegate. Impossible to cancel invokation.");
     }
 
     public Routine? StartRoutine(IEnumerator routine) => behaviour?.StartRoutine(routine);

@@ -15,7 +15,7 @@ public abstract class AsyncCoreService : IAsyncCoreService
     {
         if (IsInitialized)
         {
-            EngineLog.Warning($"Cannot initialize service of type '{GetType().FullName}'. It's already initialized.");
+            Log.WarningFormat("Cannot initialize service of type '{0}'. It's already initialized.", GetType().FullName);
             return;
         }
         WillInitialize?.Invoke();
@@ -30,7 +30,7 @@ public abstract class AsyncCoreService : IAsyncCoreService
     {
         if (!IsInitialized)
         {
-            EngineLog.Warning($"Cannot deinitialize service of type '{GetType().FullName}'. It is not initialized.");
+            Log.WarningFormat("Cannot deinitialize service of type '{0}'. It is not initialized.", GetType().FullName);
             Deinitialized?.Invoke();
             return;
         }

@@ -9,7 +9,7 @@ public abstract class CoreService : ICoreService
     {
         if (IsInitialized)
         {
-            EngineLog.Warning($"Cannot initialize service of type '{GetType().FullName}'. It's already initialized.");
+            Log.WarningFormat("Cannot initialize service of type '{0}'. It's already initialized.", GetType().FullName);
             return;
         }
         Initialize();
@@ -20,7 +20,7 @@ public abstract class CoreService : ICoreService
     {
         if (!IsInitialized)
         {
-            EngineLog.Warning($"Cannot deinitialize service of type '{GetType().FullName}'. It is not initialized.");
+            Log.WarningFormat("Cannot deinitialize service of type '{0}'. It is not initialized.", GetType().FullName);
             return;
         }
         Deinitialize();

@@ -10,7 +10,7 @@ public interface ICoreServiceBase
     void Deinitialize();
 }
 
-/// <summary>Marks a service: every concrete class of this kind is installed when the framework starts.</summary>
+/// <summary>Marks a service: every public class of this kind is installed when the framework starts.</summary>
 public interface ICoreService : ICoreServiceBase;
 
 /// <summary>A service of the game itself.</summary>

@@ -1,7 +1,7 @@
 using Trelvane;
 using Trelvane.FilteredLogger;
 
-namespace Wordtug.Tests.Framework.Core;
+namespace Wordtug.Tests.Framework;
 
 public sealed class LogTests
 {
@@ -23,7 +23,7 @@ public sealed class LogTests
         config.Categories =
         [
             new CategoryConfig { category = "Wordtug.Tests", logTypeFilter = Severity.Error },
-            new CategoryConfig { category = "Wordtug.Tests.Framework.Core.Loud" },
+            new CategoryConfig { category = "Wordtug.Tests.Framework.Loud" },
         ];
         Log.AddConfig(config);
 
