@@ -1,15 +1,75 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using SkiaSharp;
+
 namespace Wordtug.Engine;
 
 /// <summary>Packaged content by path, without extension and with its exact case. What is missing gives none.</summary>
 public static class Resources
 {
-    public static string? Text(string path) => null;
+    private static readonly string[] texts = [".json", ".txt", ".xml"];
 
-    public static byte[]? Bytes(string path) => null;
+    private static readonly ContentFiles files = ContentFiles.Find();
+    private static readonly ConcurrentDictionary<string, Lazy<Picture?>> pictures = new(StringComparer.Ordinal);
+    private static readonly ConcurrentDictionary<string, Lazy<Clip?>> clips = new(StringComparer.Ordinal);
+    private static readonly Lazy<Dictionary<string, SKRect>> borders = new(ReadBorders);
 
-    public static Picture? Picture(string path) => null;
+    /// <summary>All blueprints that there are.</summary>
+    public static IEnumerable<string> BlueprintPaths => files.PathsOf(".xml");
 
-    public static Clip? Clip(string path) => null;
+    /// <summary>Read anew each time, so that a change shows without a new start.</summary>
+    public static string? Text(string path) =>
+        files.Locate(path, texts) is { } file ? File.ReadAllText(file) : null;
+
+    public static byte[]? Bytes(string path) =>
+        files.Locate(path, [.. texts, ".ttf", ".png", ".ogg", ".wav"]) is { } file ? File.ReadAllBytes(file) : null;
+
+    /// <summary>The same object each time. Its pixels are read at first use and stay.</summary>
+    public static Picture? Picture(string path) =>
+        pictures.GetOrAdd(path, static path => new Lazy<Picture?>(() => ReadPicture(path))).Value;
+
+    /// <summary>The same object each time. Its samples are read at first use and stay.</summary>
+    public static Clip? Clip(string path) =>
+        clips.GetOrAdd(path, static path => new Lazy<Clip?>(() => ReadClip(path))).Value;
 
     public static Font? Font(string name) => null;
+
+    private static Picture? ReadPicture(string path)
+    {
+        if (files.Locate(path, ".png") is not { } file) return null;
+        if (SKBitmap.Decode(file) is not { } bitmap)
+        {
+            EngineLog.Error($"The picture '{file}' is damaged.");
+            return null;
+        }
+        bitmap.SetImmutable();   // the image then shares the pixels
+        return new Picture(path, SKImage.FromBitmap(bitmap), borders.Value.GetValueOrDefault(path));
+    }
+
+    private static Clip? ReadClip(string path)
+    {
+        try
+        {
+            if (files.Locate(path, ".ogg") is { } ogg) return OggSound.Read(path, ogg);
+            if (files.Locate(path, ".wav") is { } wav) return WavSound.Read(path, File.ReadAllBytes(wav));
+        }
+        catch (InvalidDataException fault)
+        {
+            EngineLog.Error($"The sound '{path}' is damaged: {fault.Message}");
+        }
+        return null;
+    }
+
+    /// <summary>The build lists its pictures: path, border as left, top, right, bottom, and what is its own affair.</summary>
+    private static Dictionary<string, SKRect> ReadBorders()
+    {
+        var read = new Dictionary<string, SKRect>(StringComparer.Ordinal);
+        foreach (var line in (Text("pictures") ?? "").Split('\n'))
+            if (line.Split('\t') is [var path, { Length: > 0 } border, ..])
+            {
+                var sides = Array.ConvertAll(border.Split(','), side => float.Parse(side, CultureInfo.InvariantCulture));
+                read[path] = new SKRect(sides[0], sides[1], sides[2], sides[3]);
+            }
+        return read;
+    }
 }

@@ -1,0 +1,51 @@
+namespace Wordtug.Engine;
+
+/// <summary>
+/// The files of the content folder. Only what was found in there can be asked for, so no path leads out of it, and
+/// names differ by case on every system.
+/// </summary>
+internal sealed class ContentFiles
+{
+    private const string FolderName = "content";
+
+    private readonly Dictionary<string, string> files = new(StringComparer.Ordinal);
+
+    private ContentFiles(params IEnumerable<string> folders)
+    {
+        foreach (var folder in folders)
+            foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+                files.TryAdd(Path.GetRelativePath(folder, file).Replace('\\', '/'), file);
+    }
+
+    /// <summary>
+    /// Beside the program when it is published. Else the folder that the build makes, and before it the one in which
+    /// people write, so that a changed blueprint or text needs no build.
+    /// </summary>
+    public static ContentFiles Find()
+    {
+        var published = Path.Combine(AppContext.BaseDirectory, FolderName);
+        if (Directory.Exists(published)) return new ContentFiles(published);
+
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+        {
+            var built = Path.Combine(folder.FullName, "artifacts", FolderName);
+            if (Directory.Exists(built)) return new ContentFiles(Path.Combine(folder.FullName, FolderName), built);
+        }
+
+        EngineLog.Error($"There is no folder '{FolderName}' beside the program in '{AppContext.BaseDirectory}'.");
+        return new ContentFiles();
+    }
+
+    /// <summary>The file of a path without extension; the first of the extensions that exists.</summary>
+    public string? Locate(string path, params ReadOnlySpan<string> extensions)
+    {
+        foreach (var extension in extensions)
+            if (files.TryGetValue(path + extension, out var file)) return file;
+        return null;
+    }
+
+    /// <summary>The paths of all files of a kind, without extension.</summary>
+    public IEnumerable<string> PathsOf(string extension) =>
+        files.Keys.Where(path => path.EndsWith(extension)).Select(path => path[..^extension.Length])
+            .Order(StringComparer.Ordinal);
+}

@@ -1,0 +1,73 @@
+using System.Buffers.Binary;
+
+namespace Wordtug.Tests.Engine;
+
+public sealed class ResourcesTests
+{
+    [TestCase("Core/config", true)]
+    [TestCase("core/config", false)]
+    [TestCase("Core/config.json", false)]
+    [TestCase("../README", false)]
+    [TestCase("Core/../Core/config", false)]
+    [TestCase("", false)]
+    public void A_text_is_found_by_its_exact_path_only(string path, bool exists) =>
+        Assert.That(Resources.Text(path), exists ? Is.Not.Empty : Is.Null);
+
+    [Test]
+    public void A_picture_has_half_as_many_units_as_pixels_and_is_read_once()
+    {
+        var tug = Resources.Picture("art/tug")!;
+        Assert.That((tug.Size.Width, tug.Size.Height, tug.Image.Width), Is.EqualTo((280f, 240f, 560)));
+        Assert.That(Resources.Picture("art/tug"), Is.SameAs(tug));
+        Assert.That(Resources.Picture("art/Tug"), Is.Null);
+    }
+
+    [Test]
+    public void A_clip_is_as_long_as_its_file_says()
+    {
+        var loop = Resources.Clip("sounds/blinkLoop")!;
+        var file = Resources.Bytes("sounds/blinkLoop")!;
+        // The last page of an Ogg file says how many samples there are up to its end.
+        var stated = BinaryPrimitives.ReadInt64LittleEndian(file.AsSpan(file.AsSpan().LastIndexOf("OggS"u8) + 6));
+        Assert.That(loop.Samples, Has.Length.EqualTo(stated * loop.Channels));
+        Assert.That(loop.Samples, Has.Some.GreaterThan(0.05f));
+    }
+
+    [TestCase(1, 8, new byte[] { 0x80, 0xC0 }, 0, 0.5f)]
+    [TestCase(1, 16, new byte[] { 0x00, 0x80, 0x00, 0x40 }, -1, 0.5f)]
+    [TestCase(1, 24, new byte[] { 0, 0, 0x80, 0, 0, 0x40 }, -1, 0.5f)]
+    [TestCase(1, 32, new byte[] { 0, 0, 0, 0x80, 0, 0, 0, 0x40 }, -1, 0.5f)]
+    [TestCase(3, 32, new byte[] { 0, 0, 0x80, 0xBF, 0, 0, 0, 0x3F }, -1, 0.5f)]
+    public void Wav_samples_of_every_kind_run_from_minus_one_to_one(int kind, int bits, byte[] data, float first, float second)
+    {
+        var clip = WavSound.Read("test", Wav(kind, bits, data));
+        Assert.That(clip.Samples, Is.EqualTo(new[] { first, second }));
+        Assert.That((clip.Channels, clip.Rate), Is.EqualTo((1, 8000)));
+    }
+
+    [Test]
+    public void A_cut_off_wav_file_is_reported_and_never_read_past_its_end()
+    {
+        var whole = Wav(1, 16, [0, 0, 1, 0, 2, 0]);
+        for (var length = 0; length < whole.Length; length++)
+            try
+            {
+                Assert.That(WavSound.Read("test", whole.AsSpan(0, length)).Samples, Has.Length.LessThan(3));
+            }
+            catch (InvalidDataException)
+            {
+            }
+    }
+
+    /// <summary>With an odd chunk before the samples, as many programs write one.</summary>
+    private static byte[] Wav(int kind, int bits, byte[] data)
+    {
+        var format = new byte[16];
+        BinaryPrimitives.WriteInt16LittleEndian(format, (short)kind);
+        BinaryPrimitives.WriteInt16LittleEndian(format.AsSpan(2), 1);
+        BinaryPrimitives.WriteInt32LittleEndian(format.AsSpan(4), 8000);
+        BinaryPrimitives.WriteInt16LittleEndian(format.AsSpan(14), (short)bits);
+        return [.. "RIFF\0\0\0\0WAVEfmt "u8, 16, 0, 0, 0, .. format, .. "LIST"u8, 3, 0, 0, 0, 1, 2, 3, 0,
+            .. "data"u8, (byte)data.Length, 0, 0, 0, .. data];
+    }
+}

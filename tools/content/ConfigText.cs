@@ -1,0 +1,60 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Wordtug.Content;
+
+/// <summary>Makes one text of all configuration nodes; each is a file named after its key.</summary>
+internal static class ConfigText
+{
+    private static readonly JsonSerializerOptions asWritten = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public static string Build(string source, string version, int buildNumber, DateTime day)
+    {
+        var config = new JsonObject();
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(source, "config"), "*.json").Order(StringComparer.Ordinal))
+            config[Path.GetFileNameWithoutExtension(file)] = Read(file);
+        config["localization"]!["languageTranslationsCollection"] = Translations.Read(Path.Combine(source, "texts.tsv"));
+        config["BuildInfo"] = BuildInfo(version, buildNumber, day);
+        return config.ToJsonString(asWritten);
+    }
+
+    /// <summary>The game compares this digest to learn whether a stored patch was made for this very text.</summary>
+    public static void WriteHash(string config, string file)
+    {
+        var hash = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(config)));
+        File.WriteAllText(file, $$"""
+            namespace Trelvane.Data.Config;
+
+            /// <summary>The digest of the packaged configuration.</summary>
+            public static class ConfigHash
+            {
+                public static string HashValue = "{{hash}}";
+            }
+
+            """);
+    }
+
+    private static JsonNode Read(string file)
+    {
+        try
+        {
+            return JsonNode.Parse(File.ReadAllText(file), null, new JsonDocumentOptions { AllowDuplicateProperties = false })!;
+        }
+        catch (JsonException fault)
+        {
+            throw new ContentException(file, (int)(fault.LineNumber ?? 0) + 1, fault.Message);
+        }
+    }
+
+    private static JsonObject BuildInfo(string version, int buildNumber, DateTime day) => new()
+    {
+        ["infoString"] = $"Wordtug ({version} build:{buildNumber} ({day:yyyy-MM-dd}))",
+        ["version"] = version,
+        ["build"] = buildNumber,
+        ["dateTimeText"] = day.ToString(CultureInfo.InvariantCulture),
+    };
+}

@@ -1,0 +1,64 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Threading;
+using System.Threading.Tasks;
+using SkiaSharp;
+
+namespace Wordtug.Content;
+
+/// <summary>Draws the listed pictures, except those that an earlier build drew from the same source.</summary>
+internal sealed class PictureMaker(SvgSources sources, OutputFolder output)
+{
+    /// <summary>Pixels for each canvas unit: sharp on a dense screen, smooth on a small one.</summary>
+    private const float Scale = 2;
+
+    /// <summary>To be raised when the same drawing gives other pixels than before.</summary>
+    private const string DrawingVersion = "1";
+
+    /// <summary>One line a picture: path, border, hash of its source. The game reads the borders.</summary>
+    private const string IndexFile = "pictures.txt";
+
+    /// <summary>Returns how many had to be drawn.</summary>
+    public int Make(IReadOnlyList<PictureEntry> entries)
+    {
+        var before = (output.ReadIfThere(IndexFile) ?? "").Split('\n').ToHashSet(StringComparer.Ordinal);
+        var index = new string[entries.Count];
+        var drawn = 0;
+        Parallel.For(0, entries.Count, i =>
+        {
+            var entry = entries[i];
+            var hasTint = sources.HasFreeColour(entry);
+            index[i] = $"{entry.Path}\t{entry.Border}\t{Hash(entry)}";
+            if (before.Contains(index[i]) && output.Keep(entry.Path + ".png")
+                && (!hasTint || output.Keep(entry.Path + "-tint.png"))) return;
+            Draw(entry, hasTint);
+            Interlocked.Increment(ref drawn);
+        });
+        output.Write(IndexFile, string.Join('\n', index));
+        return drawn;
+    }
+
+    private void Draw(PictureEntry entry, bool hasTint)
+    {
+        var text = sources.Text(entry);
+        using var white = SvgDrawing.Draw(text, entry.Colour ?? "#FFFFFF", entry.Width, Scale);
+        if (!hasTint)
+        {
+            Write(entry.Path, white);
+            return;
+        }
+        using var black = SvgDrawing.Draw(text, "#000000", entry.Width, Scale);
+        var (tint, details) = TintSplit.Split(black, white);
+        Write(entry.Path, details);
+        Write(entry.Path + "-tint", tint);
+    }
+
+    private void Write(string path, SKBitmap bitmap)
+    {
+        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        output.Write(path + ".png", data.AsSpan());
+    }
+
+    private string Hash(PictureEntry entry) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(
+        FormattableString.Invariant($"{DrawingVersion} {entry.Source} {entry.Width} {entry.Colour} {sources.Fingerprint(entry)}"))));
+}

@@ -1,0 +1,34 @@
+using System.Diagnostics;
+using System.Globalization;
+using Wordtug.Content;
+
+if (args is not [var source, var packages, var target, var hashFile, var platform, var version, var build, var day])
+{
+    Console.Error.WriteLine("Usage: Content SOURCE PACKAGES TARGET HASHFILE PLATFORM VERSION BUILD DAY");
+    return 2;
+}
+
+try
+{
+    var watch = Stopwatch.StartNew();
+    var output = new OutputFolder(target);
+    var art = Path.Combine(source, "art");
+    var pictures = PictureList.Read(Path.Combine(source, "pictures.list"), art);
+    var drawn = new PictureMaker(new SvgSources(art, packages), output).Make(pictures);
+    var config = ConfigText.Build(source, version, int.Parse(build, CultureInfo.InvariantCulture),
+        DateTime.ParseExact(day, "yyyy-MM-dd", CultureInfo.InvariantCulture));
+    ConfigText.WriteHash(config, hashFile);
+    output.Write("Core/config.json", config);
+    output.Write("Core/BuildDefines/platformInfo.txt", platform);
+    output.Write("CREDITS.txt", Credits.Text(packages));
+    Packaged.CopyAll(source, packages, output);
+    output.RemoveStrangers();
+    Console.WriteLine($"Content: {pictures.Count} pictures, {drawn} of them drawn, {watch.Elapsed.TotalSeconds:0.0} s");
+    return 0;
+}
+catch (ContentException fault)
+{
+    // The build shows this form as an error of that file and line.
+    Console.Error.WriteLine($"{fault.File}({fault.Line}): error CONTENT: {fault.Message}");
+    return 1;
+}
