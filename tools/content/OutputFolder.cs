@@ -3,10 +3,13 @@ using System.Text;
 
 namespace Wordtug.Content;
 
-/// <summary>The folder of packaged resources. What is not written again leaves it at the end.</summary>
+/// <summary>
+/// The folder of packaged resources. What is not written again leaves it at the end. Two names may not differ by case
+/// only, because some systems would keep one file of the two.
+/// </summary>
 internal sealed class OutputFolder(string root)
 {
-    private readonly ConcurrentDictionary<string, bool> kept = new(StringComparer.Ordinal);
+    private readonly ConcurrentDictionary<string, bool> kept = new(StringComparer.OrdinalIgnoreCase);
 
     public string? ReadIfThere(string path) =>
         File.Exists(Path.Combine(root, path)) ? File.ReadAllText(Path.Combine(root, path)) : null;

@@ -60,5 +60,6 @@ internal sealed class PictureMaker(SvgSources sources, OutputFolder output)
     }
 
     private string Hash(PictureEntry entry) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(
-        FormattableString.Invariant($"{DrawingVersion} {entry.Source} {entry.Width} {entry.Colour} {sources.Fingerprint(entry)}"))));
+        FormattableString.Invariant($"{DrawingVersion} {entry.Source} {entry.Width} {entry.Colour} ")
+        + string.Join(' ', entry.With) + sources.Fingerprint(entry))));
 }

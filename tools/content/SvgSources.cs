@@ -1,10 +1,15 @@
 using System.Collections.Concurrent;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Wordtug.Content;
 
-/// <summary>Finds the text of a drawing: our own art, or an icon of the packages that the build fetched.</summary>
-internal sealed class SvgSources(string artFolder, string packages)
+/// <summary>
+/// Finds the text of a drawing: our own art, or an icon of the packages that the build fetched. Own art may hold other
+/// drawings: &lt;image href="fluent-emoji:fox" x="0" y="0" width="90" height="90"/>, or href="{1}" for the first one
+/// that the list gives with "with=".
+/// </summary>
+internal sealed partial class SvgSources(string artFolder, string packages)
 {
     private const string OwnArt = "art";
     private const string Flags = "flag";
@@ -13,25 +18,38 @@ internal sealed class SvgSources(string artFolder, string packages)
     private readonly ConcurrentDictionary<string, string> packageVersions = new();
 
     /// <summary>Changes when the drawing may have. The icon files are too large to be read for that.</summary>
-    public string Fingerprint(PictureEntry entry)
-    {
-        var (set, _) = Parts(entry);
-        return set == OwnArt ? Text(entry) : packageVersions.GetOrAdd(set, _ => PackageVersion(set));
-    }
+    public string Fingerprint(PictureEntry entry) => Fingerprint(entry.Source, entry);
 
     /// <summary>Whether the drawing leaves one colour to the game.</summary>
     public bool HasFreeColour(PictureEntry entry) =>
-        entry.Colour is null && Parts(entry).Set == OwnArt && Text(entry).Contains("currentColor");
+        entry.Colour is null && Fingerprint(entry).Contains("currentColor");
 
-    public string Text(PictureEntry entry)
+    public string Text(PictureEntry entry) => Text(entry.Source, entry);
+
+    private string Fingerprint(string source, PictureEntry entry)
     {
-        var (set, name) = Parts(entry);
-        return set switch
-        {
-            OwnArt => ReadIfThere(Path.Combine(artFolder, name + ".svg")),
-            Flags => ReadIfThere(Path.Combine(PackageFolder(set), "flags", "4x3", name + ".svg")),
-            _ => Icon(set, name),
-        } ?? throw new ContentException(entry.File, entry.Line, $"There is no drawing '{entry.Source}'.");
+        var (set, name) = Parts(source, entry);
+        if (set != OwnArt) return packageVersions.GetOrAdd(set, _ => PackageVersion(set));
+        var text = OwnText(name, source, entry);
+        return text + string.Concat(Inner().Matches(text).Select(inner => Fingerprint(inner.Groups[1].Value, entry)));
+    }
+
+    private string Text(string source, PictureEntry entry)
+    {
+        var (set, name) = Parts(source, entry);
+        if (set == OwnArt)
+            return Inner().Replace(OwnText(name, source, entry), inner =>
+                FirstTag().Replace(Text(inner.Groups[1].Value, entry), $"<svg{inner.Groups[2].Value} ", 1));
+        return (set == Flags
+            ? ReadIfThere(Path.Combine(PackageFolder(set), "flags", "4x3", name + ".svg"))
+            : Icon(set, name)) ?? throw Missing(source, entry);
+    }
+
+    private string OwnText(string name, string source, PictureEntry entry)
+    {
+        var text = ReadIfThere(Path.Combine(artFolder, name + ".svg")) ?? throw Missing(source, entry);
+        for (var i = 0; i < entry.With.Length; i++) text = text.Replace($"{{{i + 1}}}", entry.With[i]);
+        return text;
     }
 
     private string? Icon(string set, string name)
@@ -62,11 +80,17 @@ internal sealed class SvgSources(string artFolder, string packages)
     private string PackageFolder(string set) =>
         Path.Combine(packages, set == Flags ? "flag-icons" : Path.Combine("@iconify-json", set));
 
-    private static (string Set, string Name) Parts(PictureEntry entry)
-    {
-        var colon = entry.Source.IndexOf(':');
-        return (entry.Source[..colon], entry.Source[(colon + 1)..]);
-    }
+    private static (string Set, string Name) Parts(string source, PictureEntry entry) =>
+        source.Split(':') is [var set, var name] ? (set, name) : throw Missing(source, entry);
+
+    private static ContentException Missing(string source, PictureEntry entry) =>
+        new(entry.File, entry.Line, $"There is no drawing '{source}'.");
 
     private static string? ReadIfThere(string file) => File.Exists(file) ? File.ReadAllText(file) : null;
+
+    [GeneratedRegex("""<image href="([^"]+)"([^>]*)/>""")]
+    private static partial Regex Inner();
+
+    [GeneratedRegex(@"<svg\b")]
+    private static partial Regex FirstTag();
 }
