@@ -19,6 +19,8 @@ public class ButtonControl : Control, IPointerClick, ISubmit
     /// <summary>Clicks it, unless it is disabled.</summary>
     public void Press()
     {
-        if (IsInteractable) Guard.Each(Clicked, static handler => handler());
+        if (IsInteractable) OnPressed();
     }
+
+    protected virtual void OnPressed() => Guard.Each(Clicked, static handler => handler());
 }

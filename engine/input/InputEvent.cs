@@ -39,7 +39,6 @@ public enum Key
 /// What the window, the headless host or a script reports. Positions are pixels from the lower left of the screen and
 /// may lie outside it; a key that is held repeats its press.
 /// </summary>
-/// <param name="Scroll">Steps of the wheel; y is positive when the content is to move down.</param>
+/// <param name="Position">For the wheel its steps; y is positive when the content is to move down.</param>
 public readonly record struct InputEvent(
-    InputKind Kind, Vector2 Position = default, int Button = 0, Key Key = Key.None, string Text = "",
-    Vector2 Scroll = default);
+    InputKind Kind, Vector2 Position = default, int Button = 0, Key Key = Key.None, string Text = "");

@@ -115,7 +115,7 @@ public sealed class InputSystem
                 pointer.Release(report.Button);
                 break;
             case InputKind.Scrolled:
-                pointer.Scroll(report.Scroll);
+                pointer.Scroll(report.Position);
                 break;
             case InputKind.KeyPressed:
                 keyboard.Press(report.Key, Selected, Taker);

@@ -32,8 +32,10 @@ internal sealed class Press(int button, HitTest under)
         if (!IsDown || draggable is null) return;
         if (!Event.IsDragging)
         {
-            if (!Event.DragsAtOnce && Vector2.Distance(Event.Position, Event.PressPosition) < threshold) return;
-            BeginDrag();
+            var way = Event.Position - Event.PressPosition;
+            if (Event.DragsAtOnce) threshold = 0;
+            else if (way.Length() < threshold) return;
+            BeginDrag(way == Vector2.Zero ? Event.Position : Event.PressPosition + Vector2.Normalize(way) * threshold);
         }
         Event.Dragged.Send<IDrag, PointerEvent>(Event, static (handler, told) => handler.OnDrag(told));
     }
@@ -59,12 +61,16 @@ internal sealed class Press(int button, HitTest under)
         Finish();
     }
 
-    private void BeginDrag()
+    // It begins where it crossed the threshold: then nothing jumps, and a quick move loses nothing.
+    private void BeginDrag(Vector2 from)
     {
         Event.Dragged = draggable;
         if (clicked != draggable) clicked = null;
         if (raised != draggable) Raise();
+        var now = Event.Position;
+        Event.Position = from;
         draggable.Send<IBeginDrag, PointerEvent>(Event, static (handler, told) => handler.OnBeginDrag(told));
+        Event.Position = now;
     }
 
     private void Raise()
