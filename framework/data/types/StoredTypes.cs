@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 using System.Reflection.Metadata;
+using Trelvane.Data;
 using Trelvane.Utility;
 
 namespace Trelvane.Serialization;
@@ -31,7 +32,8 @@ public sealed class StoredTypes
     }
 
     /// <summary>What saved games may hold. The game adds its own types here before the first value is loaded.</summary>
-    public static StoredTypes Saved { get; } = new StoredTypes().Add(typeof(SmartProperty<>), "Core");
+    public static StoredTypes Saved { get; } =
+        new StoredTypes().Add(typeof(SmartProperty<>), "Core").Add(typeof(PropertyData), "Data");
 
     public StoredTypes Add<T>() => Add(typeof(T));
 
@@ -69,6 +71,20 @@ public sealed class StoredTypes
 
     /// <summary>The type of that name, or none when it is not one of these.</summary>
     public Type? ConvertToType(string name) => TypeName.TryParse(name, out var parsed) ? Resolve(parsed) : null;
+
+    /// <summary>The first type in values of this type that would keep them from being written.</summary>
+    public Type? FindUnknown(Type type) => FindUnknown(type, []);
+
+    private Type? FindUnknown(Type type, HashSet<Type> visited)
+    {
+        if (!visited.Add(type)) return null;
+        if (!TryConvertToTypeName(type, out _)) return type.IsArray ? type.GetElementType() : type;
+        var parts = SimpleValues.Contains(type) ? []
+            : type.IsArray ? [type.GetElementType()!]
+            : type.GetGenericArguments().Concat(StoredMembers.Of(type).InOrder.Select(field => field.FieldType));
+        return parts.Where(part => !part.IsAbstract).Select(part => FindUnknown(part, visited))
+            .FirstOrDefault(unknown => unknown is not null);
+    }
 
     private (string Name, string Module)? Compose(Type type)
     {

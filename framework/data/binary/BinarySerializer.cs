@@ -1,0 +1,73 @@
+using System.Runtime.Serialization;
+using Trelvane.Utility;
+
+namespace Trelvane.Serialization;
+
+/// <summary>
+/// Turns object graphs into a compact stream of bytes, or its Base64 text, and back. Saves are kept and boards travel in
+/// this form, so every byte of it is fixed.
+/// </summary>
+public static class BinarySerializer
+{
+    public static byte[] Serialize(object input, StoredTypes? types = null) =>
+        ElementWriter.Write(ObjectCapture.Capture(input), types ?? StoredTypes.Saved);
+
+    public static string SerializeToString(object input, StoredTypes? types = null) =>
+        Convert.ToBase64String(Serialize(input, types));
+
+    /// <summary>
+    /// Takes the objects down at once and writes them on a thread of its own. The callback comes on the main thread, with
+    /// the text or with what went wrong.
+    /// </summary>
+    public static void SerializeToStringAsync(object input, Action<string?, Exception?> callback)
+    {
+        var captured = ObjectCapture.Capture(input);
+        ThreadUtility.RunMethodInThread(WriteSave, null);
+
+        void WriteSave()
+        {
+            string? text = null;
+            Exception? failure = null;
+            try
+            {
+                text = Convert.ToBase64String(ElementWriter.Write(captured, StoredTypes.Saved));
+            }
+            catch (Exception exception)
+            {
+                failure = exception;
+            }
+            ThreadUtility.ExecuteOnMainThread(() => callback(text, failure));
+        }
+    }
+
+    /// <summary>Reads what may come from anywhere; messages of other players pass the few types they may name.</summary>
+    /// <exception cref="SerializationException">The input is damaged or names what it must not.</exception>
+    public static T Deserialize<T>(byte[] input, StoredTypes? types = null)
+    {
+        try
+        {
+            var (root, shared) = ElementReader.Read(input, typeof(T), types ?? StoredTypes.Saved);
+            return (T)new ObjectBuilder(shared).Build(root)!;
+        }
+        catch (Exception exception)
+        {
+            throw new SerializationException(
+                "An error occured during the deserialization. Details are in the inner exception.", exception);
+        }
+    }
+
+    /// <inheritdoc cref="Deserialize{T}(byte[], StoredTypes?)"/>
+    public static T Deserialize<T>(string input, StoredTypes? types = null)
+    {
+        byte[] bytes;
+        try
+        {
+            bytes = Convert.FromBase64String(input);
+        }
+        catch (FormatException exception)
+        {
+            throw new SerializationException("The text is no Base64.", exception);
+        }
+        return Deserialize<T>(bytes, types);
+    }
+}

@@ -1,0 +1,196 @@
+using System.Runtime.Serialization;
+using System.Text;
+using Trelvane;
+using Trelvane.Data;
+using Trelvane.Serialization;
+
+namespace Wordtug.Tests.Framework.Data;
+
+public sealed class BinaryStreamTests
+{
+    private static readonly StoredTypes known = new StoredTypes().Add<Board>().Add<Place>().Add<Mode>().Add<Piece>();
+
+    [Test]
+    public void One_saved_value_gives_exactly_these_bytes()
+    {
+        var save = new Dictionary<string, PropertyData> { ["coins"] = new() { Property = new SmartProperty<int>(250) } };
+        string[] names = ["Root", "", "property", "storedValue", "version"];
+        string[] types =
+        [
+            "System.Collections.Generic.Dictionary`2[[System.String, mscorlib],[Trelvane.Data.PropertyData, Data]], mscorlib",
+            "System.String, mscorlib", "Trelvane.Data.PropertyData, Data", "",
+            "Trelvane.SmartProperty`1[[System.Int32, mscorlib]], Core",
+        ];
+        var expected = Convert.ToHexString(Header(names)) + Convert.ToHexString(Header(types)) + """
+            030000 0101 0102 00 0101
+            0601010103 0105636F696E73
+            0201010103 0102
+            0201020104 0101
+            0601030103 01FA000000
+            0601040103 0100000000
+            """.ReplaceLineEndings("").Replace(" ", "");
+
+        var bytes = BinarySerializer.Serialize(save);
+
+        Assert.That(Convert.ToHexString(bytes), Is.EqualTo(expected));
+        var read = BinarySerializer.Deserialize<Dictionary<string, PropertyData>>(bytes);
+        Assert.That(read["coins"].Property.Value, Is.EqualTo(250));
+    }
+
+    [TestCase(0, "00")]
+    [TestCase(255, "01FF")]
+    [TestCase(256, "020001")]
+    [TestCase(40000, "04409C0000")]
+    public void Lengths_take_as_few_bytes_as_they_need(int length, string expected)
+    {
+        var bytes = BinarySerializer.Serialize(new byte[length]);
+        Assert.That(Convert.ToHexString(bytes[..^length]), Does.EndWith("0600" + "00" + "01" + expected));
+        Assert.That(BinarySerializer.Deserialize<byte[]>(bytes), Has.Length.EqualTo(length));
+    }
+
+    [Test]
+    public void A_graph_comes_back_with_its_shared_objects_and_circles()
+    {
+        var place = new Place { x = 3, name = "here" };
+        var free = new Piece { letter = 'A', isFree = true };
+        var board = new Board
+        {
+            places = [place, place, new Place { x = 3, name = "here" }],
+            grid = new Piece?[,] { { free, null }, { new() { letter = 'ß' }, free }, { null, null } },
+            byMode = new() { [Mode.Fast] = ["x", "", null!], [(Mode)(-3)] = [] },
+            mixed = [1, 2.5, "three", 4m, new DateTime(2024, 2, 29), 'c', true, new byte[] { 1, 2 }, ulong.MaxValue, null],
+            note = "",
+            none = null,
+        };
+        board.self = board;
+
+        var read = Travel(board);
+
+        Assert.That(read.self, Is.SameAs(read));
+        Assert.That(read.places[1], Is.SameAs(read.places[0]));
+        Assert.That(read.places[2], Is.Not.SameAs(read.places[0]), "equal, but another one");
+        Assert.That(read.places[0].name, Is.EqualTo("here"));
+        Assert.That(read.grid, Is.EqualTo(board.grid));
+        Assert.That(read.byMode, Is.EqualTo(board.byMode));
+        Assert.That(read.mixed, Is.EqualTo(board.mixed));
+        Assert.That((read.note, read.none, read.Hidden), Is.EqualTo(("", "as made", 0)));
+    }
+
+    [Test]
+    public void What_the_class_no_longer_has_is_passed_over()
+    {
+        var text = BinarySerializer.SerializeToString(new Dictionary<string, object> { ["a"] = new SmartProperty<int>(3) });
+        var changed = Replace(text, "storedValue", "formerValue");
+
+        Assert.That(() => BinarySerializer.Deserialize<object>(changed), Throws.TypeOf<SerializationException>()
+            .With.InnerException.Message.StartWith("Unable to resolve type of member 'formerValue'"));
+    }
+
+    [Test]
+    public void Another_player_can_name_only_what_belongs_to_the_message()
+    {
+        var save = BinarySerializer.SerializeToString(new List<object> { new SmartProperty<int>(1) });
+        Assert.That(() => BinarySerializer.Deserialize<List<object>>(save, known), Throws.TypeOf<SerializationException>());
+        Assert.That(() => BinarySerializer.Deserialize<List<string>>(save), Throws.TypeOf<SerializationException>());
+    }
+
+    [Test]
+    public void Damaged_bytes_are_refused_quickly_and_never_crash()
+    {
+        var random = new Random(5);
+        var whole = BinarySerializer.Serialize(new Board
+        {
+            places = [new(), new()],
+            byMode = new() { [Mode.Fast] = ["word"] },
+            grid = new Piece?[2, 2],
+        }, known);
+        for (var attempt = 0; attempt < 20_000; attempt++)
+        {
+            var bytes = whole[..random.Next(whole.Length + 1)].ToArray();
+            if (attempt % 2 == 0) bytes = whole.ToArray();
+            for (var hits = random.Next(4); hits > 0 && bytes.Length > 0; hits--)
+                bytes[random.Next(bytes.Length)] = (byte)random.Next(256);
+            try
+            {
+                BinarySerializer.Deserialize<Board>(bytes, known);
+            }
+            catch (SerializationException)
+            {
+            }
+        }
+    }
+
+    [TestCase("0104 FFFFFF7F", Description = "two thousand million names")]
+    [TestCase("0101 0104526F6F74 0101 00 0700000000 0004FFFFFF7F", Description = "a huge array")]
+    public void A_huge_count_is_not_believed(string bytes) =>
+        Assert.That(() => BinarySerializer.Deserialize<object>(Convert.FromHexString(bytes.Replace(" ", ""))),
+            Throws.TypeOf<SerializationException>());
+
+    [Test]
+    public void Endless_nesting_is_refused_by_both_sides()
+    {
+        List<object> deep = [];
+        for (var i = 0; i < 200_000; i++) deep = [deep];
+        Assert.That(() => BinarySerializer.Serialize(deep), Throws.TypeOf<SerializationException>());
+
+        byte[] head = [.. Header(["Root", ""]), .. Header(["System.Collections.Generic.List`1[[System.Object, mscorlib]], mscorlib", "System.Object, mscorlib"])];
+        byte[] level = [1, 1, 1, 0, 1, 1, 0, 1, 1];
+        byte[] bytes = [.. head, .. Enumerable.Repeat(level, 200_000).SelectMany(part => part)];
+        Assert.That(() => BinarySerializer.Deserialize<object>(bytes), Throws.TypeOf<SerializationException>()
+            .With.InnerException.Message.Contains("nested"));
+    }
+
+    private static T Travel<T>(T value) where T : class =>
+        BinarySerializer.Deserialize<T>(BinarySerializer.Serialize(value, known), known);
+
+    private static string Replace(string text, string before, string after) => Convert.ToBase64String(
+        Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(Convert.FromBase64String(text)).Replace(before, after)));
+
+    private static byte[] Header(string[] texts)
+    {
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream);
+        writer.Write((byte)1);
+        writer.Write((byte)texts.Length);
+        foreach (var text in texts)
+        {
+            writer.Write(text.Length > 0);
+            if (text.Length > 0) writer.Write(text);
+        }
+        return stream.ToArray();
+    }
+
+    public enum Mode { Slow, Fast }
+
+    public record struct Piece
+    {
+        public char letter;
+        public bool isFree;
+    }
+
+    public sealed class Place
+    {
+        public int x;
+        public string? name;
+
+        public override bool Equals(object? obj) => obj is Place place && place.x == x;
+
+        public override int GetHashCode() => x;
+    }
+
+    public sealed class Board
+    {
+        public List<Place> places = [];
+        public Piece?[,] grid = new Piece?[0, 0];
+        public Dictionary<Mode, string[]> byMode = [];
+        public List<object?> mixed = [];
+        public string? note = "as made", none = "as made";
+        public Board? self;
+        [NonSerialized] public int temporary = 7;
+        private int hidden;
+
+        public int Hidden => hidden;
+
+        public void Hide() => hidden++;
+    }
+}
