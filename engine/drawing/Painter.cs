@@ -25,6 +25,29 @@ public sealed class Painter
     /// </summary>
     public SKColor Tint { get; private set; } = SKColors.White;
 
+    /// <summary>One of a graphic's own colours, tinted.</summary>
+    public SKColor Tinted(Color color)
+    {
+        var own = color.ToSkia();
+        return Tint == SKColors.White ? own : new SKColor(
+            (byte)(own.Red * Tint.Red / 255), (byte)(own.Green * Tint.Green / 255), (byte)(own.Blue * Tint.Blue / 255), own.Alpha);
+    }
+
+    /// <summary>Runs from the rectangle's upper edge to its lower one.</summary>
+    public SKShader Gradient(Color top, Color bottom) => SKShader.CreateLinearGradient(
+        default, new SKPoint(0, Size.Height), [Tinted(top), Tinted(bottom)], SKShaderTileMode.Clamp);
+
+    /// <summary>A smooth round pen.</summary>
+    public static SKPaint Pen(float width, SKColor color) => new()
+    {
+        IsAntialias = true,
+        IsStroke = true,
+        StrokeWidth = width,
+        StrokeCap = SKStrokeCap.Round,
+        StrokeJoin = SKStrokeJoin.Round,
+        Color = color,
+    };
+
     /// <summary>Lets a graphic draw, and keeps its commands; they know how far they reach.</summary>
     internal SKPicture Record(Graphic graphic, SKSize size)
     {

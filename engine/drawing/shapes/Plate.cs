@@ -1,0 +1,83 @@
+using SkiaSharp;
+
+namespace Wordtug.Engine;
+
+/// <summary>
+/// A rounded piece of painted wood, of which buttons, tiles, chips, signs and slots are made: lighter at the top, a
+/// line of light inside the upper edge, a lip and a soft shadow below. Its rectangle is the body without the lip.
+/// </summary>
+public class Plate : Graphic
+{
+    public Color Top { get; set => Change(ref field, value); } = Color.White;
+
+    public Color Bottom { get; set => Change(ref field, value); } = Color.White;
+
+    public float Radius { get; set => Change(ref field, value); } = 32;
+
+    public float LineHeight { get; set => Change(ref field, value); }
+
+    /// <summary>Light on solid things, dark on hollows.</summary>
+    public Color Line { get; set => Change(ref field, value); } = Color.White.WithAlpha(0.55f);
+
+    public float LipHeight { get; set => Change(ref field, value); }
+
+    public Color Lip { get; set => Change(ref field, value); } = Color.Black;
+
+    public float ShadowDrop { get; set => Change(ref field, value); }
+
+    public float ShadowBlur { get; set => Change(ref field, value); }
+
+    public Color Shadow { get; set => Change(ref field, value); } = Paints.InkDeep.WithAlpha(0.25f);
+
+    protected internal override void Draw(Painter painter)
+    {
+        using var body = new SKRoundRect(painter.Rect, Math.Min(Radius, Math.Min(painter.Size.Width, painter.Size.Height) / 2));
+        using var paint = new SKPaint { IsAntialias = true };
+        DrawShadow(painter, body, paint);
+        if (LipHeight != 0)
+        {
+            using var lip = Moved(body, LipHeight);
+            paint.Color = painter.Tinted(Lip);
+            DrawBeside(painter.Canvas, lip, body, paint);
+        }
+        using (var gradient = painter.Gradient(Top, Bottom))
+        {
+            paint.Color = SKColors.Black;
+            (paint.Shader, paint.IsDither) = (gradient, true);
+            painter.Canvas.DrawRoundRect(body, paint);
+            (paint.Shader, paint.IsDither) = (null, false);
+        }
+        if (LineHeight == 0) return;
+        using var rest = Moved(body, LineHeight);
+        paint.Color = painter.Tinted(Line);
+        DrawBeside(painter.Canvas, body, rest, paint);
+    }
+
+    private void DrawShadow(Painter painter, SKRoundRect body, SKPaint paint)
+    {
+        if (ShadowDrop == 0 && ShadowBlur == 0) return;
+        using var shadow = Moved(body, ShadowDrop);
+        // The blur tells how far the edge spreads, which is two standard deviations.
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, ShadowBlur / 2);
+        paint.Color = Shadow.ToSkia();
+        paint.MaskFilter = ShadowBlur > 0 ? blur : null;
+        DrawBeside(painter.Canvas, shadow, body, paint);
+        paint.MaskFilter = null;
+    }
+
+    // What lies under the body is left out, so that a translucent plate shows neither its lip nor its shadow.
+    private static void DrawBeside(SKCanvas canvas, SKRoundRect shape, SKRoundRect without, SKPaint paint)
+    {
+        canvas.Save();
+        canvas.ClipRoundRect(without, SKClipOperation.Difference, antialias: true);
+        canvas.DrawRoundRect(shape, paint);
+        canvas.Restore();
+    }
+
+    private static SKRoundRect Moved(SKRoundRect shape, float down)
+    {
+        var moved = new SKRoundRect(shape);
+        moved.Offset(0, down);
+        return moved;
+    }
+}
