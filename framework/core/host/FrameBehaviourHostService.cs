@@ -1,10 +1,11 @@
 using System.Collections;
+using Trelvane.FilteredLoggerConfigurator;
 
 namespace Trelvane.Motor;
 
 /// <summary>Runs routines and delayed calls on one item that outlives every scene.</summary>
 [RequiredServices]
-[InitializeAfterServices("Trelvane.FilteredLoggerConfigurator.ILoggerConfiguratorService")]
+[InitializeAfterServices(typeof(ILoggerConfiguratorService))]
 public sealed class FrameBehaviourHostService : CoreService, IFrameBehaviourHostService
 {
     private readonly Dictionary<IEnumerator, IEnumerator> watched = [];

@@ -17,8 +17,8 @@ public static class Exceptions
     public static void Initialize(PropertyTree? diagnosticsTree) =>
         throwExceptionsProperty = diagnosticsTree?.GetProperty(ThrowExceptionsPropertyPath) ?? new("true");
 
-    /// <summary>Keeps to the present decision, whatever the configuration says from now on.</summary>
-    public static void Deinitialize() => throwExceptionsProperty = new(throwExceptionsProperty.Value);
+    /// <summary>Only logs mistakes again, as before the start.</summary>
+    public static void Deinitialize() => throwExceptionsProperty = new("false");
 
     /// <summary>Stops the caller, or logs and returns: go on after it with the answer for "nothing".</summary>
     public static void Throw(Exception error)

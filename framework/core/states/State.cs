@@ -1,4 +1,5 @@
 using System.Collections;
+using Trelvane.UI;
 
 namespace Trelvane.States;
 
@@ -18,8 +19,10 @@ public abstract class State : IState
 
     public bool HasResourcesLoaded { get; private set; }
 
+    internal StateData Data { get; set; } = new();
+
     /// <summary>By default the focused window hides.</summary>
-    public virtual void ProcessBackRequest() { }
+    public virtual void ProcessBackRequest() => Core.GetService<IUIService>()?.HideCurrentFocusedWindow();
 
     /// <summary>Loads what the state needs beside its scenes, before it is entered.</summary>
     public virtual IEnumerator ProcessLoad()
@@ -76,13 +79,13 @@ public abstract class State : IState
     // A failing state or listener must not stop the switch that is under way.
     private void Send(string news, Action hearers)
     {
-        EngineLog.Info($"State '{Identifier}' {news}.");
+        Log.InfoFormat("State '{0}' {1}.", Identifier, news);
         Guard.Each(hearers, hearer => hearer());
     }
 
     private void Send(string news, Action<IState?> hearers, IState? other)
     {
-        EngineLog.Info($"State '{Identifier}' {news}.");
+        Log.InfoFormat("State '{0}' {1}.", Identifier, news);
         Guard.Each(hearers, hearer => hearer(other));
     }
 }

@@ -3,16 +3,40 @@ namespace Trelvane.States;
 /// <summary>The base of every sub-state.</summary>
 public abstract class SubState : State, ISubState
 {
+    private StateStack? stack;
+    private Action<ISubState>? leaving;
+
     public event Action<ISubState>? WillLeave;
     public event Action<ISubState>? WillAbort;
 
-    public virtual void Leave() => WillLeave?.Invoke(this);
+    internal SubStateData SubstateData { get; set; } = new();
+
+    public virtual void Leave()
+    {
+        if (stack is null)
+        {
+            Log.Error("This substate was not initialised yet, but Leave was called!");
+            return;
+        }
+        var hearers = leaving + WillLeave;
+        leaving = null;
+        Guard.Each(hearers, hearer => hearer(this));
+        stack.Remove(this);
+    }
 
     /// <summary>A change of the state below took it away.</summary>
     protected virtual void Aborted() { }
 
+    /// <summary>Readies it for a stack; who put it there hears once when it leaves by itself.</summary>
+    internal void Join(StateStack joined, Action<ISubState>? toHear)
+    {
+        stack = joined;
+        leaving += toHear;
+    }
+
     internal void Abort()
     {
+        leaving = null;
         Guard.Each(WillAbort, hearer => hearer(this));
         Guard.Each<Action>(Aborted, hook => hook());
     }

@@ -1,6 +1,6 @@
 using Trelvane;
 
-namespace Wordtug.Tests.Framework.Core;
+namespace Wordtug.Tests.Framework;
 
 public sealed class PoolTests
 {

@@ -65,6 +65,7 @@ public sealed class ValuesTests
     [Test]
     public void Releasing_a_free_semaphore_is_reported_and_leaves_it_free()
     {
+        Exceptions.Deinitialize();
         var reported = new List<Exception>();
         Exceptions.WouldThrow += reported.Add;
         var semaphore = new Semaphore();

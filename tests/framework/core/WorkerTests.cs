@@ -1,6 +1,6 @@
 using Trelvane.Worker;
 
-namespace Wordtug.Tests.Framework.Core;
+namespace Wordtug.Tests.Framework;
 
 public sealed class WorkerTests
 {

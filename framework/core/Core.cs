@@ -1,0 +1,131 @@
+using Trelvane.Input;
+using Trelvane.Motor;
+using Trelvane.Serialization.Json;
+using Trelvane.States;
+using Trelvane.UI;
+using Trelvane.Utility;
+
+namespace Trelvane;
+
+/// <summary>
+/// Starts the framework and leads to its services. What has a question mark may be missing in a running framework; the
+/// rest is there from the start on, and null before.
+/// </summary>
+public static class Core
+{
+    private static CoreInitializer services = new();
+
+    public static event Action? WillInitialize;
+    public static event Action? InitializationSucceeded;
+    public static event Action? InitializationFailed;
+    public static event Action? WillDeinitialize;
+    public static event Action? Deinitialized;
+
+    public static bool IsInitialized => services.IsInitialized;
+    public static bool IsInitializing => services.IsInitializing;
+    public static bool IsShuttingDown { get; private set; }
+    public static bool IsDeinitializing { get; private set; }
+
+    public static Config Config { get; private set; } = new();
+    public static IRemoteConfigHandler? RemoteConfigHandler => services.RemoteConfigHandler;
+
+    public static IFrameBehaviourHostService FrameBehaviourHost => Running<IFrameBehaviourHostService>();
+    public static IStateService States => Running<IStateService>();
+    public static IActivityService Activity => Running<IActivityService>();
+    public static IInputService Input => Running<IInputService>();
+    public static IUIService UI => Running<IUIService>();
+
+    /// <summary>The framework's own scene, which no state unloads.</summary>
+    public static Scene Scene => Stage.Current.Scenes.Find("Core") ?? Stage.Current.Scenes.Create("Core");
+
+    /// <summary>The first installed service of that kind.</summary>
+    public static T? GetService<T>() where T : class => services.GetService<T>();
+
+    public static T? GetModule<T>() where T : class => services.GetService<T>();
+
+    /// <summary>Starts all services with the packaged configuration and enters the first state.</summary>
+    public static void Initialize(Action<bool>? finished = null)
+    {
+        if (IsInitialized || IsInitializing) return;
+        try
+        {
+            var types = ReflectionUtility.GetInheritingTypes(typeof(ICoreService), true, true);
+            Initialize(ConfigTools.LoadConfig(), types.Where(type => type.IsVisible), finished);
+        }
+        catch (InvalidJsonFormatException exception)
+        {
+            EngineLog.Exception(exception);
+            InitializationFailed?.Invoke();
+            finished?.Invoke(false);
+        }
+    }
+
+    /// <summary>Stops states and services, and clears the framework's scene. The framework can start again.</summary>
+    public static void Deinitialize(Action? finished = null)
+    {
+        WillDeinitialize?.Invoke();
+        IsDeinitializing = true;
+        if (States is { } states) states.ShutDown(Stop);
+        else Stop();
+
+        void Stop()
+        {
+            foreach (var root in Scene.Roots.ToArray())
+                root.Destroy();
+            StopServices(finished);
+        }
+    }
+
+    /// <summary>Stops the services before the program ends; states and items go with it.</summary>
+    public static void ShutDown(Action? finished = null)
+    {
+        IsShuttingDown = true;
+        WillDeinitialize?.Invoke();
+        IsDeinitializing = true;
+        StopServices(finished);
+    }
+
+    /// <summary>The player pressed Back: the focused window may know what that means, otherwise the state does.</summary>
+    public static void RequestBack()
+    {
+        if (UI?.GetCurrentFocusedWindow() is IBackRequestHandler handler) handler.ProcessBackRequest();
+        else if (States is { } states) states.ProcessBackRequest();
+        else UI?.HideCurrentFocusedWindow();
+    }
+
+    /// <summary>Forgets everything at once, as a process that ends would. For hosts that start the game again.</summary>
+    public static void Reset()
+    {
+        services = new CoreInitializer();
+        Config = new Config();
+        Exceptions.Deinitialize();
+        IsShuttingDown = IsDeinitializing = false;
+        WillInitialize = InitializationSucceeded = InitializationFailed = WillDeinitialize = Deinitialized = null;
+    }
+
+    /// <summary>Starts only the given kinds of services.</summary>
+    internal static void Initialize(Config config, IEnumerable<Type> serviceTypes, Action<bool>? finished = null)
+    {
+        Config = config;
+        WillInitialize?.Invoke();
+        var facade = config.GetDeserializedPropertyTree<ServicesFacadeConfig>(ServicesFacadeConfig.ConfigKey);
+        var shown = facade.coreInitScenePath.Length > 0 ? Blueprints.Build(facade.coreInitScenePath) : null;
+        services.Initialize(config, serviceTypes, succeeded =>
+        {
+            shown?.Destroy();
+            if (succeeded) States?.StartUp();
+            (succeeded ? InitializationSucceeded : InitializationFailed)?.Invoke();
+            finished?.Invoke(succeeded);
+        });
+    }
+
+    private static void StopServices(Action? finished) => services.Deinitialize(() =>
+    {
+        IsDeinitializing = IsShuttingDown = false;
+        Deinitialized?.Invoke();
+        finished?.Invoke();
+    });
+
+    // The framework's own code alone runs where one of these can be missing, and asks.
+    private static T Running<T>() where T : class => GetService<T>()!;
+}

@@ -1,0 +1,153 @@
+using Trelvane.FilteredLoggerConfigurator;
+using Trelvane.States;
+using Trelvane.UI;
+
+namespace Trelvane;
+
+/// <summary>
+/// Keeps the sub-state that blocks Back and the window that blocks touches in step with the number of those who entered.
+/// </summary>
+[RequiredServices]
+[InitializeAfterServices(typeof(ILoggerConfiguratorService), typeof(IStateService), typeof(IUIService))]
+public sealed class ActivityService : AsyncCoreService, IActivityService
+{
+    private enum WindowPhase { Hidden, Showing, Shown, Hiding }
+
+    private readonly ActivityConfig config = Core.Config.GetDeserializedPropertyTree<ActivityConfig>(ActivityConfig.ConfigKey);
+    private readonly Semaphore entered = new();
+    private WindowPhase window;
+    private bool withTransition;
+    private Action<bool>? enterCallbacks, exitCallbacks;
+
+    public bool IsEntered => entered.IsLocked;
+
+    private static IStateService? States => Core.GetService<IStateService>();
+
+    private static IActivityWindow? Window => Core.GetService<IUIService>()?.GetWindow<IActivityWindow>();
+
+    private ISubState? Substate => States?.StateStack.OfType<ActivitySubstate>().FirstOrDefault();
+
+    public void Enter(bool withTransition, Action<bool>? callback)
+    {
+        Log.Info("Activity Enter");
+        if (!IsEntered) Answer(ref exitCallbacks, false);
+        this.withTransition = withTransition;
+        enterCallbacks += callback;
+        entered.Raise();
+        Proceed();
+    }
+
+    public void Exit(bool withTransition, Action<bool>? callback)
+    {
+        Log.Info("Activity Exit");
+        exitCallbacks += callback;
+        entered.Release();
+        if (IsEntered) return;   // the last one to leave answers for all
+        this.withTransition = withTransition;
+        Answer(ref enterCallbacks, false);
+        Proceed();
+    }
+
+    protected override void Initialize(Action<bool> finished)
+    {
+        if (States is { } states)
+        {
+            states.StartSucceeded += Proceed;
+            states.ActiveStateWillChange += OnStateChange;
+            states.ActiveStateChanged += OnStateChange;
+        }
+        finished(true);
+    }
+
+    protected override void Deinitialize(Action finished)
+    {
+        if (States is { } states)
+        {
+            states.StartSucceeded -= Proceed;
+            states.ActiveStateWillChange -= OnStateChange;
+            states.ActiveStateChanged -= OnStateChange;
+        }
+        finished();
+    }
+
+    private void OnStateChange(IState? previous, IState? next) => Proceed();
+
+    /// <summary>
+    /// Takes the next step towards what is wanted now. Each step calls this again when it is done, and so does every
+    /// change of state: no order of events can leave an activity halfway.
+    /// </summary>
+    private void Proceed()
+    {
+        if (!IsEntered) Leave();
+        else if (HasSubstate()) Show();
+        else Hide();
+    }
+
+    // Without a state machine, or without such a sub-state, the window alone does the work.
+    private bool HasSubstate()
+    {
+        if (Substate is not null || States is not { } states) return true;
+        if (!states.IsStarted || states.IsShuttingDown || states.IsSwitchingState) return false;
+        states.EnterSubstate(config.activityStateKey);
+        return !states.IsSwitchingState;
+    }
+
+    private void Leave()
+    {
+        Hide();
+        if (window != WindowPhase.Hidden) return;
+        Substate?.Leave();
+        Answer(ref exitCallbacks, true);
+    }
+
+    private void Show()
+    {
+        if (window is WindowPhase.Hidden or WindowPhase.Hiding)
+        {
+            window = WindowPhase.Showing;
+            if (Window is not { IsVisible: false } hidden) OnShown();
+            else if (withTransition) hidden.Show(OnShown, OnShowCancelled);
+            else hidden.ShowWithoutTransition(OnShown, OnShowCancelled);
+        }
+        else if (window == WindowPhase.Shown)
+            Answer(ref enterCallbacks, true);
+    }
+
+    private void Hide()
+    {
+        if (window is WindowPhase.Hidden or WindowPhase.Hiding) return;
+        window = WindowPhase.Hiding;
+        if (Window is not { } shown) OnHidden();
+        else if (withTransition) shown.Hide(OnHidden, OnHidden);
+        else shown.HideWithoutTransition(OnHidden, OnHidden);
+    }
+
+    private void OnShown()
+    {
+        if (window != WindowPhase.Showing) return;
+        window = WindowPhase.Shown;
+        Proceed();
+    }
+
+    private void OnShowCancelled()
+    {
+        if (window != WindowPhase.Showing) return;   // hidden by this service itself
+        Log.Error("Something is interfering with ActivityWindow while Activity is using it. This should never happen!");
+        window = WindowPhase.Hidden;
+        Answer(ref enterCallbacks, false);
+    }
+
+    private void OnHidden()
+    {
+        if (window != WindowPhase.Hiding) return;
+        window = WindowPhase.Hidden;
+        Proceed();
+    }
+
+    private static void Answer(ref Action<bool>? callbacks, bool answer)
+    {
+        var hearers = callbacks;
+        callbacks = null;
+        Guard.Each(hearers, hearer => hearer(answer));
+    }
+}

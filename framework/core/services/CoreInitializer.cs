@@ -1,0 +1,115 @@
+using System.Collections;
+using Trelvane.Utility;
+
+namespace Trelvane;
+
+/// <summary>Starts the services one after another and stops them in reverse.</summary>
+internal sealed class CoreInitializer
+{
+    private enum Phase { Idle, Starting, Running, Stopping }
+
+    private IReadOnlyList<CoreServiceInitializer> services = [];
+    private Phase phase;
+
+    public bool IsInitialized => phase == Phase.Running;
+
+    public bool IsInitializing => phase == Phase.Starting;
+
+    public bool IsDeinitializing => phase == Phase.Stopping;
+
+    public IRemoteConfigHandler? RemoteConfigHandler { get; private set; }
+
+    public T? GetService<T>() where T : class
+    {
+        foreach (var service in services)
+            if (service.Instance is T found) return found;
+        return null;
+    }
+
+    /// <summary>Starts what is not running yet; after a failure this may be tried again.</summary>
+    public void Initialize(Config config, IEnumerable<Type> types, Action<bool> finished)
+    {
+        phase = Phase.Starting;
+        var facade = config.GetDeserializedPropertyTree<ServicesFacadeConfig>(ServicesFacadeConfig.ConfigKey);
+        RemoteConfigHandler ??= ReflectionUtility.CreateInstance(facade.remoteConfigHandlerTypeName) as IRemoteConfigHandler;
+        if (RemoteConfigHandler is not null && facade.waitForRemoteConfig)
+        {
+            RemoteConfigHandler.Initialize(StartServices);
+            return;
+        }
+        RemoteConfigHandler?.Initialize(() => { });
+        StartServices();
+
+        void StartServices()
+        {
+            Exceptions.Initialize(config.GetPropertyTree("diagnostics"));
+            if (services.Count == 0) Install(types, config);
+            if (services.Count == 0) Finish(false);
+            else Stage.Current.Routines.Start(StartAll(facade.ignoredInitializationFailureTypes, Finish));
+        }
+
+        void Finish(bool succeeded)
+        {
+            Log.InfoFormat("'Core' initialization finished with {0}.", succeeded ? "success" : "failure");
+            phase = succeeded ? Phase.Running : Phase.Idle;
+            finished(succeeded);
+        }
+    }
+
+    /// <summary>Stops whatever runs, also after a start that failed halfway.</summary>
+    public void Deinitialize(Action finished)
+    {
+        if (phase == Phase.Stopping)
+            Log.Warning("Core is being deinitialized. Cannot start another deinitialization process until current one is finished.");
+        else if (services.Count == 0)
+            Log.Warning("Cannot start deinitialization process until Core is initialized.");
+        else
+        {
+            phase = Phase.Stopping;
+            Stage.Current.Routines.Start(StopAll(finished));
+            return;
+        }
+        finished();
+    }
+
+    private void Install(IEnumerable<Type> types, Config config)
+    {
+        services = new ServiceOrder(ServiceDiscovery.Find(types, config)).Find() ?? [];
+        foreach (var service in services)
+            service.CreateInstance();
+    }
+
+    private IEnumerator StartAll(List<string> dispensable, Action<bool> finished)
+    {
+        foreach (var service in services)
+        {
+            service.Start();
+            yield return service;
+            if (service.IsRunning || !service.IsVital || dispensable.Contains(service.ServiceType.FullName!)) continue;
+            Log.ErrorFormat("Core initialization failed. Service that failed to initialize is '{0}'",
+                service.ServiceType.FullName);
+            finished(false);
+            yield break;
+        }
+        finished(true);
+    }
+
+    private IEnumerator StopAll(Action finished)
+    {
+        foreach (var service in services.Reverse())
+        {
+            service.Stop();
+            yield return service;
+        }
+        if (RemoteConfigHandler is { } handler) handler.Deinitialize(Finish);
+        else Finish();
+
+        void Finish()
+        {
+            RemoteConfigHandler = null;
+            services = [];
+            phase = Phase.Idle;
+            finished();
+        }
+    }
+}

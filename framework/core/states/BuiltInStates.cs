@@ -1,0 +1,23 @@
+namespace Trelvane.States;
+
+/// <summary>Before the first state, and after the last.</summary>
+public sealed class CoreInitState : State
+{
+    public CoreInitState() => Identifier = "CoreInit";
+
+    public override void ProcessBackRequest() { }
+}
+
+/// <summary>No state is configured, or the last one was left.</summary>
+public sealed class CoreIdleState : State
+{
+    public CoreIdleState() => Identifier = "CoreIdle";
+}
+
+/// <summary>Stands in for the active state during a switch, so that Back does nothing.</summary>
+public sealed class CoreTransitionState : State
+{
+    public CoreTransitionState() => Identifier = "CoreTransition";
+
+    public override void ProcessBackRequest() { }
+}

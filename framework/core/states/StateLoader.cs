@@ -1,0 +1,104 @@
+using System.Collections;
+
+namespace Trelvane.States;
+
+/// <summary>Brings states and sub-states into memory and out of it, with the scenes that they need.</summary>
+internal sealed class StateLoader(ConfigReader config, LoadedStates states)
+{
+    private readonly RequiredScenes scenes = new();
+
+    public event Action? ScenesWereUpdated;
+    public event Action? StateWasLoaded;
+
+    /// <summary>Runs a step apart: if it fails, that is logged, and whoever waits for it goes on.</summary>
+    public static Routine? Run(Func<IEnumerator> step)
+    {
+        return Core.FrameBehaviourHost.StartRoutine(Step());
+
+        IEnumerator Step()
+        {
+            yield return step();
+        }
+    }
+
+    public IEnumerator Load(State state, ProgressShare progress)
+    {
+        var names = state.Data.scenes;
+        yield return LoadScenes(names, names.ElementAtOrDefault(state.Data.activeSceneIndex), progress);
+        yield return Run(state.ProcessLoad);
+        Guard.Each(StateWasLoaded, hearer => hearer());
+        yield return UnusedMemory.Free();
+        state.SendLoaded();
+    }
+
+    public IEnumerator Unload(State state, State next, bool freesScenesFirst, ProgressShare progress)
+    {
+        yield return Run(() => state.ProcessUnload(next));
+        scenes.Release(state.Data.scenes);
+        // Otherwise scenes go after the next state has counted its own, so that shared ones stay.
+        if (freesScenesFirst || state.Data.releaseScenesBeforeLoadingNewState)
+            yield return scenes.Update(null, state.Data.clearMemoryImmediately, progress);
+        state.SendUnloaded();
+        if (state != next && !state.Data.reuseInstanceObject) states.Drop(state);
+    }
+
+    public IEnumerator LoadSubstate(SubState substate, ProgressShare progress)
+    {
+        if (substate.HasResourcesLoaded) yield break;
+        yield return LoadScenes(substate.SubstateData.scenes, null, progress);
+        yield return Run(substate.ProcessLoad);
+        Guard.Each(StateWasLoaded, hearer => hearer());
+        substate.SendLoaded();
+    }
+
+    /// <summary>Its scenes go with the next change of scenes.</summary>
+    public IEnumerator UnloadSubstate(SubState substate, State? next)
+    {
+        Log.InfoFormat("Unloading substate '{0}'", substate.Identifier);
+        if (substate.HasResourcesLoaded)
+        {
+            yield return Run(() => substate.ProcessUnload(next));
+            scenes.Release(substate.SubstateData.scenes);
+            substate.SendUnloaded();
+        }
+        states.Drop(substate);
+    }
+
+    /// <summary>The same with its scenes, apart from a switch.</summary>
+    public IEnumerator UnloadSubstateNow(SubState substate)
+    {
+        yield return UnloadSubstate(substate, null);
+        yield return scenes.Update(null, clearsMemory: false, ProgressShare.None);
+    }
+
+    /// <summary>Unloads the sub-states that a new state does not keep.</summary>
+    public IEnumerator UnloadSubstates(State next)
+    {
+        foreach (var substate in states.Substates.ToArray())
+            if (!substate.SubstateData.preloadOnApplicationStart && !Keeps(next, substate.Identifier))
+                yield return UnloadSubstate(substate, next);
+    }
+
+    /// <summary>Loads the sub-states that a new state lists, and at the start those that always stay.</summary>
+    public IEnumerator PreloadSubstates(State next, bool isFirst, ProgressShare progress)
+    {
+        var due = config.ConfigNode.subStates
+            .Where(data => (isFirst && data.preloadOnApplicationStart) || Keeps(next, data.key)).ToArray();
+        for (var i = 0; i < due.Length; i++)
+        {
+            var share = progress.Part((float)i / due.Length, (i + 1f) / due.Length);
+            if (states.GetSubstate(due[i].key) is { } substate) yield return LoadSubstate(substate, share);
+            share.Report(1);
+        }
+        progress.Report(1);
+    }
+
+    private static bool Keeps(State state, string key) => state.Data.substatesConfig.Exists(kept => kept.key == key);
+
+    private IEnumerator LoadScenes(List<string> names, string? activeScene, ProgressShare progress)
+    {
+        scenes.Lock(names);
+        return scenes.Update(activeScene, clearsMemory: false, progress,
+            () => Guard.Each(ScenesWereUpdated, hearer => hearer()));
+    }
+}

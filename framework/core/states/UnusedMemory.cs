@@ -1,0 +1,17 @@
+using System.Collections;
+
+namespace Trelvane.States;
+
+/// <summary>Frees memory where the player waits anyway.</summary>
+internal static class UnusedMemory
+{
+    // The frames around it let what was destroyed go first. Who loads items as soon as the framework has started has
+    // this time before the first state begins.
+    public static IEnumerator Free()
+    {
+        yield return null;
+        yield return null;
+        GC.Collect();
+        yield return null;
+    }
+}

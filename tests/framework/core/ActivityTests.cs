@@ -1,0 +1,79 @@
+using Trelvane;
+using Trelvane.States;
+
+namespace Wordtug.Tests.Framework;
+
+public sealed class ActivityTests
+{
+    private readonly List<string> answers = [];
+
+    [SetUp]
+    public void SetUp()
+    {
+        answers.Clear();
+        TestCore.Start("""
+            {"states":{"initialState":"menu",
+            "states":[{"identifier":"menu","type":"+Plain"},{"identifier":"game","type":"+Plain"}],
+            "subStates":[{"key":"activity","type":"Trelvane.States.ActivitySubstate"}]}}
+            """.Replace("+", "Wordtug.Tests.Framework.ActivityTests+"), typeof(IActivityService), typeof(ActivityService));
+    }
+
+    private static bool IsBlocked => Core.States.Active is ActivitySubstate;
+
+    [Test]
+    public void It_lasts_until_the_last_one_has_left()
+    {
+        TestCore.Run(30);
+        Enter("first");
+        Enter("second");
+        Exit("one");
+        Assert.That((Core.Activity.IsEntered, IsBlocked), Is.EqualTo((true, true)));
+        Exit("two");
+        Assert.That((Core.Activity.IsEntered, IsBlocked), Is.EqualTo((false, false)));
+        Assert.That(answers, Is.EqualTo(["first True", "second True", "one True", "two True"]));
+    }
+
+    [Test]
+    public void It_waits_for_the_first_state_and_comes_back_after_each_switch()
+    {
+        Enter("early");
+        Assert.That((answers.Count, IsBlocked), Is.EqualTo((0, false)));
+        TestCore.Run(30);
+        Assert.That(answers, Is.EqualTo(["early True"]));
+        Core.States.SwitchState("game");
+        TestCore.Run(30);
+        Assert.That((Core.States.CurrentState?.Identifier, IsBlocked), Is.EqualTo(("game", true)));
+        Exit("late");
+        Assert.That(Core.States.Active?.Identifier, Is.EqualTo("game"));
+    }
+
+    [Test]
+    public void Left_and_entered_again_during_a_switch_it_still_blocks()
+    {
+        TestCore.Run(30);
+        Enter("first");
+        Core.States.SwitchState("game");
+        Exit("left");
+        Enter("again");
+        TestCore.Run(30);
+        Assert.That(IsBlocked, Is.True);
+        Exit("end");
+        Assert.That(IsBlocked, Is.False);
+        Assert.That(answers, Is.EqualTo(["first True", "left True", "again True", "end True"]));
+    }
+
+    [Test]
+    public void Left_before_it_could_begin_it_answers_both()
+    {
+        Enter("early");
+        Exit("left");
+        TestCore.Run(30);
+        Assert.That((answers, IsBlocked), Is.EqualTo((new List<string> { "early False", "left True" }, false)));
+    }
+
+    private void Enter(string name) => Core.Activity.Enter(callback: ok => answers.Add($"{name} {ok}"));
+
+    private void Exit(string name) => Core.Activity.Exit(callback: ok => answers.Add($"{name} {ok}"));
+
+    private sealed class Plain : State;
+}
