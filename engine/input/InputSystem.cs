@@ -76,6 +76,7 @@ public sealed class InputSystem
     internal void Dispatch()
     {
         keyboard.BeginFrame();
+        Selected = Selected;   // lets go of one that is gone
         Touch = Touch is TouchPhase.Began or TouchPhase.Moved ? TouchPhase.Moved : TouchPhase.None;
         var hasChanged = false;
         while (reports.TryPeek(out var report))
