@@ -9,9 +9,9 @@ internal static class OggSound
     /// <summary>So much is ready before the clip is handed out; a long tune's rest follows while it plays.</summary>
     private const int ReadySeconds = 2;
 
-    public static Clip Read(string name, string file)
+    public static Clip Read(string name, Stream file)
     {
-        var reader = new VorbisReader(file);
+        var reader = new VorbisReader(file, closeOnDispose: true);
         // The length that the file states, because some decoders give a little more, and a loop would stumble.
         var samples = new float[reader.TotalSamples * reader.Channels];
         var clip = new Clip(name, samples, reader.Channels, reader.SampleRate);

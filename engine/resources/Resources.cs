@@ -50,7 +50,7 @@ public static class Resources
     {
         try
         {
-            if (files.Locate(path, ".ogg") is { } ogg) return OggSound.Read(path, ogg);
+            if (files.Locate(path, ".ogg") is { } ogg) return OggSound.Read(path, File.OpenRead(ogg));
             if (files.Locate(path, ".wav") is { } wav) return WavSound.Read(path, File.ReadAllBytes(wav));
         }
         catch (InvalidDataException fault)

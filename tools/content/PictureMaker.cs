@@ -13,7 +13,7 @@ internal sealed class PictureMaker(SvgSources sources, OutputFolder output)
     private const float Scale = 2;
 
     /// <summary>To be raised when the same drawing gives other pixels than before.</summary>
-    private const string DrawingVersion = "1";
+    private const string DrawingVersion = "2";
 
     /// <summary>One line a picture: path, border, hash of its source. The game reads the borders.</summary>
     private const string IndexFile = "pictures.txt";
@@ -55,7 +55,8 @@ internal sealed class PictureMaker(SvgSources sources, OutputFolder output)
 
     private void Write(string path, SKBitmap bitmap)
     {
-        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        // This filter makes files hardly larger and large ones twice as fast to read.
+        using var data = bitmap.PeekPixels().Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 6));
         output.Write(path + ".png", data.AsSpan());
     }
 
