@@ -56,7 +56,8 @@ internal sealed class PictureMaker(SvgSources sources, OutputFolder output)
     private void Write(string path, SKBitmap bitmap)
     {
         // This filter makes files hardly larger and large ones twice as fast to read.
-        using var data = bitmap.PeekPixels().Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 6));
+        var options = new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 6);
+        using var data = bitmap.PeekPixels()?.Encode(options) ?? throw new InvalidDataException($"'{path}' has no pixels.");
         output.Write(path + ".png", data.AsSpan());
     }
 
