@@ -38,7 +38,7 @@ public class Plate : Graphic
         {
             using var lip = Moved(body, LipHeight);
             paint.Color = painter.Tinted(Lip);
-            DrawBeside(painter.Canvas, lip, body, paint);
+            DrawBelow(painter.Canvas, lip, body, paint);
         }
         using (var gradient = painter.Gradient(Top, Bottom))
         {
@@ -61,11 +61,17 @@ public class Plate : Graphic
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, ShadowBlur / 2);
         paint.Color = Shadow.ToSkia();
         paint.MaskFilter = ShadowBlur > 0 ? blur : null;
-        DrawBeside(painter.Canvas, shadow, body, paint);
+        DrawBelow(painter.Canvas, shadow, body, paint);
         paint.MaskFilter = null;
     }
 
-    // What lies under the body is left out, so that a translucent plate shows neither its lip nor its shadow.
+    // A translucent body must not show what lies under it. An opaque one covers it without a seam.
+    private void DrawBelow(SKCanvas canvas, SKRoundRect shape, SKRoundRect body, SKPaint paint)
+    {
+        if (Top.a >= 1 && Bottom.a >= 1) canvas.DrawRoundRect(shape, paint);
+        else DrawBeside(canvas, shape, body, paint);
+    }
+
     private static void DrawBeside(SKCanvas canvas, SKRoundRect shape, SKRoundRect without, SKPaint paint)
     {
         canvas.Save();

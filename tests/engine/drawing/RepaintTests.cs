@@ -1,0 +1,94 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Wordtug.Tests;
+
+/// <summary>Only changes are painted; what is on the screen must still be what a whole new painting shows.</summary>
+public class RepaintTests
+{
+    private readonly Random chance = new(7);
+    private MemoryDisplay display = null!;
+    private List<SceneItem> items = null!;
+
+    [SetUp]
+    public void Begin()
+    {
+        Screen.FitInto(270, 480);
+        display = new MemoryDisplay();
+        Stage.Begin().Drawing.Display = display;
+        var canvas = new SceneItem("canvas").Add<Canvas>().Item;
+        items = [];
+        for (var i = 0; i < 40; i++)
+        {
+            var item = new SceneItem($"item {i}", i % 3 == 0 ? canvas : items[i - 1]);
+            item.Placement.Size = new Vector2(150, 150);
+            if (i % 7 == 2) item.Add<Mask>().radius = 30;
+            if (i % 5 == 0) item.Add<CanvasGroup>();
+            var plate = item.Add<Plate>();
+            (plate.LipHeight, plate.ShadowDrop, plate.ShadowBlur) = (8, 10, 12);
+            items.Add(item);
+        }
+    }
+
+    [TearDown]
+    public void End()
+    {
+        display.Dispose();
+        Screen.FitInto(1080, 1920);
+    }
+
+    [Test]
+    public void Painting_only_changes_shows_the_same_as_painting_all()
+    {
+        for (var round = 0; round < 200; round++)
+        {
+            for (var i = 0; i < 4; i++)
+                Change(items[chance.Next(items.Count)]);
+            for (var frame = 0; frame < 4; frame++)
+                Stage.Current.Frame(0.016);
+            var partly = Pixels();
+            Stage.Current.Drawing.Repaint();
+            Stage.Current.Frame(0.016);
+            // A round mask's soft edge may be rounded otherwise when only a part of it is cut.
+            Assert.That(LargestDifference(Pixels(), partly), Is.LessThan(8), $"round {round}");
+        }
+    }
+
+    [Test]
+    public void A_frame_without_changes_allocates_and_draws_nothing()
+    {
+        for (var frame = 0; frame < 10; frame++)
+            Stage.Current.Frame(0.016);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var frame = 0; frame < 100; frame++)
+            Stage.Current.Frame(0.016);
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+    }
+
+    private void Change(SceneItem item)
+    {
+        var place = item.Placement;
+        switch (chance.Next(9))
+        {
+            case 0: place.AnchoredPosition = new Vector2(chance.Next(-400, 400), chance.Next(-700, 700)); break;
+            case 1: place.LocalScale = new Vector3(chance.Next(-1, 3) * 0.7f, 1, 1); break;
+            case 2: place.LocalAngles = new Vector3(0, chance.Next(360), chance.Next(360)); break;
+            case 3: item.SiblingIndex = chance.Next(10); break;
+            case 4: item.IsActive = !item.IsActive; break;
+            case 5: item.Get<Plate>()!.Color = new Color(chance.NextSingle(), 0.5f, 0.5f, chance.NextSingle() * 2); break;
+            case 6: item.Get<Plate>()!.Top = new Color(chance.NextSingle(), 1, 0); break;
+            case 7: if (item.Get<CanvasGroup>() is { } group) group.Alpha = chance.NextSingle() * 1.5f; break;
+            case 8: place.Size = new Vector2(chance.Next(20, 300), chance.Next(20, 300)); break;
+        }
+    }
+
+    private static int LargestDifference(byte[] one, byte[] other) =>
+        one.Zip(other, (a, b) => Math.Abs(a - b)).Max();
+
+    private byte[] Pixels()
+    {
+        using var picture = display.Picture();
+        using var bitmap = SKBitmap.FromImage(picture);
+        return bitmap.Bytes;
+    }
+}
