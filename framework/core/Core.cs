@@ -85,7 +85,7 @@ public static class Core
         StopServices(finished);
     }
 
-    /// <summary>The player pressed Back: the focused window may know what that means, otherwise the state does.</summary>
+    /// <summary>The player pressed Back: the focused window may know what to do, otherwise the state does.</summary>
     public static void RequestBack()
     {
         if (UI?.GetCurrentFocusedWindow() is IBackRequestHandler handler) handler.ProcessBackRequest();
@@ -93,7 +93,7 @@ public static class Core
         else UI?.HideCurrentFocusedWindow();
     }
 
-    /// <summary>Forgets everything at once, as a process that ends would. For hosts that start the game again.</summary>
+    /// <summary>Forgets everything at once, as the end of the process would. For starting the game again.</summary>
     public static void Reset()
     {
         services = new CoreInitializer();

@@ -5,7 +5,8 @@ using Trelvane.UI;
 namespace Trelvane;
 
 /// <summary>
-/// Keeps the sub-state that blocks Back and the window that blocks touches in step with the number of those who entered.
+/// Keeps the sub-state that blocks Back, and the window that blocks touches, in step with the number of those who
+/// entered.
 /// </summary>
 [RequiredServices]
 [InitializeAfterServices(typeof(ILoggerConfiguratorService), typeof(IStateService), typeof(IUIService))]
@@ -13,7 +14,8 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
 {
     private enum WindowPhase { Hidden, Showing, Shown, Hiding }
 
-    private readonly ActivityConfig config = Core.Config.GetDeserializedPropertyTree<ActivityConfig>(ActivityConfig.ConfigKey);
+    private readonly ActivityConfig config =
+        Core.Config.GetDeserializedPropertyTree<ActivityConfig>(ActivityConfig.ConfigKey);
     private readonly Semaphore entered = new();
     private WindowPhase window;
     private bool withTransition;

@@ -13,6 +13,6 @@ public interface IActivityService : IAsyncCoreService
     /// <summary>Calls back once: true when everything is blocked, false when it was left before that.</summary>
     void Enter(bool withTransition = true, Action<bool>? callback = null);
 
-    /// <summary>Calls back once: true when the last one has left, false when somebody entered again before that.</summary>
+    /// <summary>Calls back once: true when the last one has left, false when somebody entered before that.</summary>
     void Exit(bool withTransition = true, Action<bool>? callback = null);
 }

@@ -6,7 +6,8 @@ namespace Trelvane.Motor;
 /// Where code without a component of its own joins the frame loop: frame and application events, routines that outlive
 /// windows and scenes, and delayed calls.
 /// </summary>
-[ServiceTypeKey("servicesFacade/servicesConfig/frameBehaviourHostServiceType", "Trelvane.Motor.FrameBehaviourHostService")]
+[ServiceTypeKey("servicesFacade/servicesConfig/frameBehaviourHostServiceType",
+    "Trelvane.Motor.FrameBehaviourHostService")]
 [ServiceInitializationConfiguration(FailCoreInitializationOnServiceInitializationFail = true)]
 public interface IFrameBehaviourHostService : ICoreService
 {

@@ -16,8 +16,11 @@ public sealed class InputService : CoreService, IInputService
 {
     public InputSystem EventSystem => Stage.Current.Input;
 
-    protected override void Initialize() =>
-        EventSystem.DragThreshold = Core.Config.GetDeserializedPropertyTree<InputConfig>(InputConfig.ConfigKey).dragThreshold;
+    protected override void Initialize()
+    {
+        var config = Core.Config.GetDeserializedPropertyTree<InputConfig>(InputConfig.ConfigKey);
+        EventSystem.DragThreshold = config.dragThreshold;
+    }
 
     protected override void Deinitialize() { }
 }

@@ -31,7 +31,8 @@ internal sealed class CoreInitializer
     {
         phase = Phase.Starting;
         var facade = config.GetDeserializedPropertyTree<ServicesFacadeConfig>(ServicesFacadeConfig.ConfigKey);
-        RemoteConfigHandler ??= ReflectionUtility.CreateInstance(facade.remoteConfigHandlerTypeName) as IRemoteConfigHandler;
+        RemoteConfigHandler ??=
+            ReflectionUtility.CreateInstance(facade.remoteConfigHandlerTypeName) as IRemoteConfigHandler;
         if (RemoteConfigHandler is not null && facade.waitForRemoteConfig)
         {
             RemoteConfigHandler.Initialize(StartServices);
@@ -60,7 +61,8 @@ internal sealed class CoreInitializer
     public void Deinitialize(Action finished)
     {
         if (phase == Phase.Stopping)
-            Log.Warning("Core is being deinitialized. Cannot start another deinitialization process until current one is finished.");
+            Log.Warning("Core is being deinitialized. " +
+                "Cannot start another deinitialization process until current one is finished.");
         else if (services.Count == 0)
             Log.Warning("Cannot start deinitialization process until Core is initialized.");
         else
@@ -85,6 +87,7 @@ internal sealed class CoreInitializer
         {
             service.Start();
             yield return service;
+            if (phase != Phase.Starting) yield break;   // stopped meanwhile
             if (service.IsRunning || !service.IsVital || dispensable.Contains(service.ServiceType.FullName!)) continue;
             Log.ErrorFormat("Core initialization failed. Service that failed to initialize is '{0}'",
                 service.ServiceType.FullName);

@@ -17,11 +17,11 @@ internal sealed class CoreServiceInitializer(Type serviceType, Type identifyingT
 
     public ICoreService? Instance { get; private set; }
 
-    /// <summary>Full names of what it cannot do without; none when the class does not say.</summary>
+    /// <summary>Full names of what it cannot do without; none when the class is silent.</summary>
     public IReadOnlyList<string>? Required { get; } =
         serviceType.GetCustomAttribute<RequiredServicesAttribute>()?.RequiredServicesTypeNames;
 
-    /// <summary>Full names of what must have started before it, where installed; none when the class does not say.</summary>
+    /// <summary>Full names of what must have started before it, if installed; none when the class is silent.</summary>
     public IReadOnlyList<string>? StartsAfter { get; } =
         serviceType.GetCustomAttribute<InitializeAfterServicesAttribute>()?.ServicesTypeNames;
 

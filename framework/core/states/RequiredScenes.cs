@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Trelvane.States;
 
-/// <summary>Counts which scenes the states need, and loads and unloads them accordingly. Other scenes are left alone.</summary>
+/// <summary>Counts which scenes the states need, loads those and unloads the others that it loaded.</summary>
 internal sealed class RequiredScenes
 {
     private const int LastPriority = 100;
@@ -30,7 +30,8 @@ internal sealed class RequiredScenes
                 need.Priority = LastPriority;
             }
             else
-                Log.InfoFormat("Can't release '{0}' scene since it doesn't belong to required scenes in StateService.", name);
+                Log.InfoFormat(
+                    "Can't release '{0}' scene since it doesn't belong to required scenes in StateService.", name);
     }
 
     /// <summary>Unloads what nobody needs, then loads what is missing, one after another.</summary>

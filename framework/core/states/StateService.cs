@@ -4,7 +4,7 @@ using Trelvane.Motor;
 
 namespace Trelvane.States;
 
-/// <summary>Takes requests, refuses those that come at the wrong time, and carries out the others step by step.</summary>
+/// <summary>Refuses requests that come at the wrong time, and carries out the others step by step.</summary>
 [RequiredServices(typeof(IFrameBehaviourHostService))]
 [InitializeAfterServices(typeof(ILoggerConfiguratorService))]
 public sealed class StateService : AsyncCoreService, IStateService
@@ -66,16 +66,14 @@ public sealed class StateService : AsyncCoreService, IStateService
         }
         Stage.Current.Scenes.Active = Core.Scene;
         IsStarted = true;
-        var initial = config.ConfigNode.initialState;
-        if (initial.Length == 0)
-        {
-            Log.Warning("Could not resolve state identifier for startup. The initial state key is not set in the config.");
-            stack.StartWith(new CoreIdleState());
-        }
+        stack.StartWith(new CoreInitState());
+        if (config.ConfigNode.initialState is { Length: > 0 } initial)
+            SwitchState(initial, null, LoadingWindowBehaviour.Default);
         else
         {
-            stack.StartWith(new CoreInitState());
-            SwitchState(initial, null, LoadingWindowBehaviour.Default);
+            Log.Warning("Could not resolve state identifier for startup. " +
+                "The initial state key is not set in the config.");
+            Begin(new CoreIdleState(), LoadingWindowBehaviour.Default);
         }
         StartSucceeded?.Invoke();
     }
@@ -199,15 +197,17 @@ public sealed class StateService : AsyncCoreService, IStateService
 
     private IEnumerator ProcessEntry(SubState substate)
     {
-        if (substate.SubstateData.showLoadingWindow) yield return StateLoader.Run(() => LoadingScreen.Show(isAtOnce: false));
+        var isCovered = substate.SubstateData.showLoadingWindow;
+        if (isCovered) yield return StateLoader.Run(() => LoadingScreen.Show(isAtOnce: false));
         yield return StateLoader.Run(() => loader.LoadSubstate(substate, new ProgressShare(ReportProgress)));
-        if (substate.SubstateData.showLoadingWindow) LoadingScreen.Hide();
+        if (isCovered) LoadingScreen.Hide();
         Progress = 0;
         stack.EndEntry(substate);
     }
 
     private void Begin(
-        State next, LoadingWindowBehaviour loadingWindow, Action<IState>? finished = null, bool freesScenesFirst = false)
+        State next, LoadingWindowBehaviour loadingWindow, Action<IState>? finished = null,
+        bool freesScenesFirst = false)
     {
         Log.InfoFormat("Will switch state to '{0}'.", next.Identifier);
         StateLoader.Run(() => ProcessSwitch(next, loadingWindow, finished, freesScenesFirst));
@@ -218,18 +218,18 @@ public sealed class StateService : AsyncCoreService, IStateService
     {
         var last = stack.BeginSwitch();
         var progress = new ProgressShare(ReportProgress);
-        var isCovered = loadingWindow == LoadingWindowBehaviour.ForceShow
-            || (loadingWindow == LoadingWindowBehaviour.Default && next.Data.showLoadingWindow);
-        if (isCovered) yield return StateLoader.Run(() => LoadingScreen.Show(isAtOnce: last is CoreInitState));
+        var isFirst = last is CoreInitState;
+        var isForced = loadingWindow == LoadingWindowBehaviour.ForceShow;
+        var isCovered = isForced || (loadingWindow == LoadingWindowBehaviour.Default && next.Data.showLoadingWindow);
+        if (isCovered) yield return StateLoader.Run(() => LoadingScreen.Show(isAtOnce: isFirst));
         stack.Leave(last, next);
         if (last is not null)
             yield return StateLoader.Run(() => loader.Unload(last, next, freesScenesFirst, progress.Part(0, 0.3f)));
         yield return StateLoader.Run(() => loader.UnloadSubstates(next));
         progress.Report(0.3f);
         yield return StateLoader.Run(() => loader.Load(next, progress.Part(0.3f, 0.7f)));
-        yield return StateLoader.Run(() => loader.PreloadSubstates(next, last is CoreInitState, progress.Part(0.7f, 1)));
-        if (isCovered && (next.Data.automaticallyHideLoadingWindow || loadingWindow == LoadingWindowBehaviour.ForceShow))
-            LoadingScreen.Hide();
+        yield return StateLoader.Run(() => loader.PreloadSubstates(next, isFirst, progress.Part(0.7f, 1)));
+        if (isCovered && (isForced || next.Data.automaticallyHideLoadingWindow)) LoadingScreen.Hide();
         Progress = 0;
         stack.EndSwitch(last, next);
         finished?.Invoke(next);

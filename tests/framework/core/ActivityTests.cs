@@ -15,7 +15,8 @@ public sealed class ActivityTests
             {"states":{"initialState":"menu",
             "states":[{"identifier":"menu","type":"+Plain"},{"identifier":"game","type":"+Plain"}],
             "subStates":[{"key":"activity","type":"Trelvane.States.ActivitySubstate"}]}}
-            """.Replace("+", "Wordtug.Tests.Framework.ActivityTests+"), typeof(IActivityService), typeof(ActivityService));
+            """.Replace("+", "Wordtug.Tests.Framework.ActivityTests+"),
+            typeof(IActivityService), typeof(ActivityService));
     }
 
     private static bool IsBlocked => Core.States.Active is ActivitySubstate;

@@ -32,10 +32,13 @@ public sealed class ServicesTests
         Assert.That(again, Is.True);
     }
 
-    [TestCase("{}", false)]
-    [TestCase("""{"servicesFacade":{"ignoredInitializationFailureTypes":["Wordtug.Tests.Framework.ServicesTests+Broken"]}}""", true)]
-    public void A_vital_service_that_fails_stops_the_start_unless_it_is_dispensable(string config, bool expected)
+    [TestCase("Other", false)]
+    [TestCase("Broken", true)]
+    public void A_vital_service_that_fails_stops_the_start_unless_it_is_dispensable(string dispensable, bool expected)
     {
+        var config = """
+            {"servicesFacade":{"ignoredInitializationFailureTypes":["Wordtug.Tests.Framework.ServicesTests+"]}}
+            """.Replace("+", "+" + dispensable);
         Assert.That(TestCore.Start(config, typeof(Broken)), Is.EqualTo(expected));
     }
 

@@ -50,8 +50,7 @@ public sealed class StatesTests
     [Test]
     public void A_state_may_ask_for_the_next_one_as_soon_as_it_is_active()
     {
-        States.ActiveStateChanged += (_, next) => next!.Activated += _ => { if (next is Two) States.SwitchState("one"); };
-        States.SwitchState<Two>();
+        States.SwitchState<Two>()!.Activated += _ => States.SwitchState("one");
         RunUntilReady();
         Assert.That(States.Active, Is.TypeOf<One>());
     }
@@ -86,7 +85,8 @@ public sealed class StatesTests
         States.ExitCurrentState();
         Assert.That(States.Active?.Identifier, Is.EqualTo("one"));
         Assert.That(seen, Is.EqualTo([
-            "kept loading", "one inactive", "kept entered", "kept active", "callback", "kept exited", "kept inactive", "one active"]));
+            "kept loading", "one inactive", "kept entered", "kept active",
+            "callback", "kept exited", "kept inactive", "one active"]));
     }
 
     [Test]
@@ -131,7 +131,8 @@ public sealed class StatesTests
         var isStopped = false;
         Core.Deinitialize(() => isStopped = true);
         TestCore.Run(30);
-        Assert.That((isStopped, Core.IsInitialized, Core.GetService<IStateService>()), Is.EqualTo((true, false, (IStateService?)null)));
+        Assert.That((isStopped, Core.IsInitialized), Is.EqualTo((true, false)));
+        Assert.That(Core.GetService<IStateService>(), Is.Null);
         SetUp();
         Assert.That(States.Active?.Identifier, Is.EqualTo("one"));
     }

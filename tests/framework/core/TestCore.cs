@@ -9,7 +9,10 @@ namespace Wordtug.Tests.Framework;
 internal static class TestCore
 {
     private static readonly Type[] basics =
-        [typeof(IFrameBehaviourHostService), typeof(FrameBehaviourHostService), typeof(IStateService), typeof(StateService)];
+    [
+        typeof(IFrameBehaviourHostService), typeof(FrameBehaviourHostService),
+        typeof(IStateService), typeof(StateService),
+    ];
 
     /// <summary>Begins anew; answers whether the start succeeded, or none while it goes on.</summary>
     public static bool? Start(string json, params Type[] services)
@@ -17,7 +20,8 @@ internal static class TestCore
         Stage.Begin();
         Core.Reset();
         bool? succeeded = null;
-        Core.Initialize(new Config(Json.GetPropertyTreeFromJson(json)), [.. basics, .. services], result => succeeded = result);
+        var config = new Config(Json.GetPropertyTreeFromJson(json));
+        Core.Initialize(config, [.. basics, .. services], result => succeeded = result);
         return succeeded;
     }
 
