@@ -1,16 +1,12 @@
-using System.Text.Json;
-
 namespace Wordtug.Tests.Content;
 
 /// <summary>What boards, rounds and the automatic scoring rely on in a word database.</summary>
 [TestFixtureSource(nameof(Languages))]
 public sealed class WordsTests(string language)
 {
-    private readonly Words words = Read(language);
+    private readonly WordFile words = WordFile.Read(language);
 
-    private static IEnumerable<string> Languages =>
-        JsonDocument.Parse(Resources.Text("Core/config")!).RootElement.GetProperty("Game")
-            .GetProperty("wordsBasesLanguages").Deserialize<string[]>()!;
+    private static IEnumerable<string> Languages => WordFile.Languages;
 
     [Test]
     public void Words_have_three_to_ten_letters_of_the_alphabet_and_a_difficulty()
@@ -50,19 +46,8 @@ public sealed class WordsTests(string language)
     [Test]
     public void Categories_and_themes_are_those_of_every_language()
     {
-        var first = Read(Languages.First());
+        var first = WordFile.Read(Languages.First());
         Assert.That(words.categories.Select(category => (category.ID, category.theme)),
             Is.Unique.And.EquivalentTo(first.categories.Select(category => (category.ID, category.theme))));
     }
-
-    private static Words Read(string language) => JsonSerializer.Deserialize<Words>(
-        Resources.Text("WordsDataBase/WordsDataBase-" + language)!,
-        new JsonSerializerOptions { AllowDuplicateProperties = false, RespectRequiredConstructorParameters = true })!;
-
-    // Named as the files name them.
-    private sealed record Words(string[] languageAlphabet, Category[] categories);
-
-    private sealed record Category(string ID, string name, string theme, Word[] words);
-
-    private sealed record Word(string word, int difficulty);
 }
