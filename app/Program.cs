@@ -1,6 +1,42 @@
+using System.Text;
+
 namespace Wordtug.App;
 
+/// <summary>Reads the start options and runs the game in a window, or without one.</summary>
 internal static class Program
 {
-    private static int Main() => 0;
+    private const int Failed = 1, Misused = 2;
+
+    private static int Main(string[] words)
+    {
+        Console.OutputEncoding = Encoding.UTF8;
+        if (StartOptions.Parse(words, out var fault) is not { } options)
+        {
+            Console.Error.WriteLine(fault);
+            Console.Error.WriteLine(StartOptions.Usage);
+            return Misused;
+        }
+        Profile.Open(options.Profile);
+        try
+        {
+            using var host = Open(options);
+            var script = options.Script is { } file ? new PlayScript(host, file) : null;
+            if (script is not null) host.Driver = script.Advance;
+            host.Run();
+            return script is { HasSucceeded: false } ? Failed : 0;
+        }
+        catch (Exception exception) when (exception is IOException or InvalidOperationException)
+        {
+            Console.Error.WriteLine(exception.Message);
+            return Failed;
+        }
+    }
+
+    private static Host Open(StartOptions options)
+    {
+        var start = () => Game.Start(options);
+        return options.IsHeadless
+            ? new HeadlessHost(start, options.Size)
+            : new WindowHost("Wordtug", options.Size, start);
+    }
 }

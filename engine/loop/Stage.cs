@@ -27,6 +27,9 @@ public sealed class Stage
     /// <summary>Whether this is the thread that does the frames.</summary>
     public bool IsMainThread => SynchronizationContext.Current == posted;
 
+    /// <summary>What the game tells play scripts and tests about itself.</summary>
+    public IStateReport? Report { get; set; }
+
     internal ComponentLists Components { get; } = new();
     internal List<SceneItem> Doomed { get; } = [];
 
@@ -61,6 +64,15 @@ public sealed class Stage
         Layout.Settle();
         Drawing.Draw();
         Routines.RunEndOfFrame();
+    }
+
+    /// <summary>Ends all items, those that survive scene changes too, with their last hooks.</summary>
+    public void End()
+    {
+        foreach (var scene in (Scene[])[.. Scenes.All, Scenes.Lasting])
+            foreach (var root in scene.Roots.ToArray())
+                root.Destroy();
+        RemoveDestroyed();
     }
 
     /// <summary>Hands a call from another thread to the main thread, which runs it in its next frame.</summary>

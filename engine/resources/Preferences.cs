@@ -1,9 +1,14 @@
 namespace Wordtug.Engine;
 
-/// <summary>The player's saved values by key. They reach the disk with <see cref="Save"/>, all or none.</summary>
+/// <summary>
+/// The player's saved values by key. They reach the disk with <see cref="Save"/>, all or none. Until a file is opened
+/// they are kept in memory, so that tests leave nothing behind.
+/// </summary>
 public static class Preferences
 {
-    private static readonly Dictionary<string, object> values = [];
+    private static Dictionary<string, object> values = [];
+    private static byte[] saved = PreferencesFormat.Write([]);
+    private static SafeFile? file;
 
     public static string GetText(string key, string fallback = "") => values.GetValueOrDefault(key) as string ?? fallback;
 
@@ -23,5 +28,32 @@ public static class Preferences
 
     public static void DeleteAll() => values.Clear();
 
-    public static void Save() { }
+    /// <summary>Puts all values on the disk in one step. Answers whether they are safe there.</summary>
+    public static bool Save()
+    {
+        var bytes = PreferencesFormat.Write(values);
+        if (bytes.AsSpan().SequenceEqual(saved)) return true;
+        if (file?.Write(bytes) == false) return false;
+        saved = bytes;
+        return true;
+    }
+
+    /// <summary>Forgets what was not saved, as the end of the program does.</summary>
+    public static void Reload() => values = PreferencesFormat.Read(saved) ?? [];
+
+    /// <summary>Uses a file from now on and reads it; its backup stands in when it is damaged.</summary>
+    public static void Open(string path)
+    {
+        file = new SafeFile(path);
+        saved = file.Read(bytes => PreferencesFormat.Read(bytes) is not null) ?? PreferencesFormat.Write([]);
+        Reload();
+    }
+
+    /// <summary>Begins anew in memory, without a file.</summary>
+    public static void Forget()
+    {
+        file = null;
+        saved = PreferencesFormat.Write([]);
+        Reload();
+    }
 }

@@ -1,0 +1,49 @@
+namespace Wordtug.Engine;
+
+/// <summary>The folder of one player's saved things.</summary>
+public static class Profile
+{
+    private static string? folder;
+    private static bool isPassing;
+
+    /// <summary>
+    /// Where files of the player belong. Until a profile is opened this is a passing folder, so that tests and tools
+    /// leave the player's own alone.
+    /// </summary>
+    public static string Folder => folder ??= CreatePassing();
+
+    /// <summary>A name that is safe as the name of a folder.</summary>
+    public static bool IsName(string name) =>
+        name.Length is > 0 and <= 64 && name.All(letter => char.IsLetterOrDigit(letter) || letter is '-' or '_');
+
+    /// <summary>Uses the named profile of whoever is logged in, and reads its preferences.</summary>
+    public static void Open(string name)
+    {
+        if (!IsName(name)) throw new ArgumentException($"'{name}' is no name for a profile.");
+        var home = Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        OpenFolder(Path.Combine(home, "Wordtug", name));
+    }
+
+    /// <summary>Keeps everything in this folder from now on.</summary>
+    public static void OpenFolder(string path)
+    {
+        folder = Directory.CreateDirectory(path).FullName;
+        Preferences.Open(Path.Combine(folder, "preferences"));
+    }
+
+    /// <summary>Leaves the profile; a passing folder goes with all that is in it.</summary>
+    public static void Close()
+    {
+        if (isPassing) Directory.Delete(folder!, recursive: true);
+        isPassing = false;
+        folder = null;
+        Preferences.Forget();
+    }
+
+    private static string CreatePassing()
+    {
+        isPassing = true;
+        return Directory.CreateTempSubdirectory("wordtug-").FullName;
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+
+namespace Wordtug.Engine;
+
+/// <summary>
+/// Does what a player's hands do. Every move is a row of steps: null for a frame that it takes, and a text that says
+/// why it could not be done.
+/// </summary>
+public sealed class Hands(Host host)
+{
+    private const int FramesAcross = 12;
+    private const float Patience = 5;
+
+    private readonly List<Key> heldKeys = [];
+    private Vector2 pointer;
+    private bool isPressing;
+
+    private static InputSystem Input => Stage.Current.Input;
+
+    /// <summary>Presses a button as soon as it is there and works.</summary>
+    public IEnumerable<string?> Click(string button, string? within = null)
+    {
+        var end = host.Now + Patience;
+        while (Sight.FindButton(button, within) is not { } target || target.Get<Control>() is { IsInteractable: false })
+        {
+            if (host.Now > end) yield return $"There is no working button '{button}'.";
+            yield return null;
+        }
+        Move(Sight.CentreOf(Sight.FindButton(button, within)!));
+        foreach (var step in PressAndRelease()) yield return step;
+    }
+
+    /// <summary>Presses at the first place, moves through the others and lets go. Places are pixels of the screen.</summary>
+    public IEnumerable<string?> Drag(params Vector2[] places)
+    {
+        Move(places[0]);
+        Press();
+        yield return null;
+        foreach (var place in places[1..])
+        {
+            var from = pointer;
+            for (var i = 1; i <= FramesAcross; i++)
+            {
+                Move(Vector2.Lerp(from, place, i / (float)FramesAcross));
+                yield return null;
+            }
+        }
+        LetGo();
+        yield return null;
+    }
+
+    public IEnumerable<string?> Press(Key key)
+    {
+        Input.Post(new InputEvent(InputKind.KeyPressed, Key: key));
+        yield return null;
+        Input.Post(new InputEvent(InputKind.KeyReleased, Key: key));
+        yield return null;
+    }
+
+    public IEnumerable<string?> Hold(Key key)
+    {
+        heldKeys.Add(key);
+        Input.Post(new InputEvent(InputKind.KeyPressed, Key: key));
+        yield return null;
+    }
+
+    /// <summary>Presses the pointer at a place and keeps it down.</summary>
+    public IEnumerable<string?> Hold(Vector2 place)
+    {
+        Move(place);
+        Press();
+        yield return null;
+    }
+
+    /// <summary>Lets go of whatever is held.</summary>
+    public IEnumerable<string?> Release()
+    {
+        foreach (var key in heldKeys)
+            Input.Post(new InputEvent(InputKind.KeyReleased, Key: key));
+        heldKeys.Clear();
+        if (isPressing) LetGo();
+        yield return null;
+    }
+
+    public IEnumerable<string?> Type(string text)
+    {
+        foreach (var character in text.EnumerateRunes())
+        {
+            Input.Post(new InputEvent(InputKind.TextTyped, Text: character.ToString()));
+            yield return null;
+        }
+    }
+
+    private IEnumerable<string?> PressAndRelease()
+    {
+        Press();
+        yield return null;
+        yield return null;
+        LetGo();
+        yield return null;
+    }
+
+    private void Move(Vector2 place)
+    {
+        pointer = place;
+        Input.Post(new InputEvent(InputKind.PointerMoved, place));
+    }
+
+    private void Press()
+    {
+        isPressing = true;
+        Input.Post(new InputEvent(InputKind.PointerPressed, pointer));
+    }
+
+    private void LetGo()
+    {
+        isPressing = false;
+        Input.Post(new InputEvent(InputKind.PointerReleased, pointer));
+    }
+}

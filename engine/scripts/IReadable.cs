@@ -1,0 +1,11 @@
+namespace Wordtug.Engine;
+
+/// <summary>Stands beside a text that is drawn otherwise than it reads: in visual order, or translated.</summary>
+public interface IReadable
+{
+    /// <summary>The text in reading order.</summary>
+    string ReadableText { get; }
+
+    /// <summary>The same text in all languages.</summary>
+    IEnumerable<string> Translations { get; }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Wordtug.Engine;
+
+/// <summary>What a player can see on the screen now, and where.</summary>
+public static class Sight
+{
+    /// <summary>The visible texts, in the order in which they are drawn.</summary>
+    public static IEnumerable<TextGraphic> Texts =>
+        Items.Select(item => item.Get<TextGraphic>()).OfType<TextGraphic>().Where(IsLegible);
+
+    /// <summary>The visible items that answer to a click.</summary>
+    public static IEnumerable<SceneItem> Buttons => Items.Where(item => item.Get<IPointerClick>() is not null);
+
+    private static IEnumerable<SceneItem> Items =>
+        from scene in (Scene[])[.. Stage.Current.Scenes.All, Stage.Current.Scenes.Lasting]
+        from root in scene.Roots
+        from item in root.Tree(alsoInactive: false)
+        where IsVisible(item)
+        select item;
+
+    /// <summary>Whether a text that contains these words, or an item of this name, is visible.</summary>
+    public static bool Shows(string words) => Items.Any(item => IsNamed(item, words)) || Texts.Any(text =>
+        Readings(text).Any(reading => reading.Contains(words, StringComparison.CurrentCultureIgnoreCase)));
+
+    /// <summary>The topmost visible button with this text or name, below an item of another name if one is given.</summary>
+    public static SceneItem? FindButton(string words, string? within = null) => Buttons.LastOrDefault(button =>
+        (IsNamed(button, words) || Texts.Any(text => text.Item.IsWithin(button) && Reads(text, words)))
+        && (within is null || IsBelow(button, within)));
+
+    /// <summary>The text as a person reads it.</summary>
+    public static string Read(TextGraphic text) => text.Item.Get<IReadable>()?.ReadableText ?? text.Text;
+
+    /// <summary>The middle of an item, in pixels from the lower left of the screen.</summary>
+    public static Vector2 CentreOf(SceneItem item) => ToScreen(item, item.Placement.Rect.Center);
+
+    private static Vector2 ToScreen(SceneItem item, Vector2 local) =>
+        ToScreen(item.Placement.ToWorld(new Vector3(local, 0)), item.GetAbove<Canvas>());
+
+    /// <summary>Where a place in the world appears.</summary>
+    public static Vector2 ToScreen(Vector3 world, Canvas? canvas = null)
+    {
+        var camera = canvas is { mode: CanvasMode.Overlay } ? null : canvas?.camera ?? Camera.Main;
+        return camera?.WorldToScreen(world) ?? new Vector2(world.X, world.Y);
+    }
+
+    private static bool IsVisible(SceneItem item)
+    {
+        for (var above = item; above is not null; above = above.Parent)
+            if (above.Get<CanvasGroup>() is { IsWorking: true, Alpha: <= 0 }) return false;
+        var box = item.Placement.Rect;
+        var (a, b) = (ToScreen(item, box.Min), ToScreen(item, box.Max));
+        var (low, high) = (Vector2.Min(a, b), Vector2.Max(a, b));
+        return low.X <= Screen.Width && low.Y <= Screen.Height && high.X >= 0 && high.Y >= 0;
+    }
+
+    private static bool IsLegible(TextGraphic text) =>
+        text is { IsWorking: true, Color.a: > 0 } && !string.IsNullOrWhiteSpace(text.Text);
+
+    private static bool IsNamed(SceneItem item, string name) =>
+        item.Name.Equals(name, StringComparison.OrdinalIgnoreCase);
+
+    private static bool IsBelow(SceneItem item, string name)
+    {
+        for (var above = item.Parent; above is not null; above = above.Parent)
+            if (IsNamed(above, name)) return true;
+        return false;
+    }
+
+    private static bool Reads(TextGraphic text, string words) =>
+        Readings(text).Any(reading => reading.Trim().Equals(words, StringComparison.CurrentCultureIgnoreCase));
+
+    private static IEnumerable<string> Readings(TextGraphic text) =>
+        text.Item.Get<IReadable>() is { } readable ? [readable.ReadableText, .. readable.Translations] : [text.Text];
+}

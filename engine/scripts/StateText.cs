@@ -1,0 +1,81 @@
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Wordtug.Engine;
+
+/// <summary>What a player could tell about the game now, as one line of JSON.</summary>
+public static class StateText
+{
+    // Letters of all languages stand as they are; the line is read by people too.
+    private static readonly JsonWriterOptions options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public static string Write()
+    {
+        using var stream = new MemoryStream();
+        using (var json = new Utf8JsonWriter(stream, options))
+        {
+            json.WriteStartObject();
+            var report = Stage.Current.Report;
+            json.WriteString("application", report?.Application ?? "");
+            WriteTexts(json, "windows", report?.Windows ?? []);
+            WriteButtons(json);
+            WriteTexts(json, "texts", Sight.Texts.Select(Sight.Read));
+            WriteBoard(json, report?.Board);
+            json.WriteStartObject("balances");
+            foreach (var (name, amount) in report?.Balances ?? new Dictionary<string, int>())
+                json.WriteNumber(name, amount);
+            json.WriteEndObject();
+            json.WriteNumber("seconds", Math.Round(GameTime.Now, 3));
+            json.WriteEndObject();
+        }
+        return Encoding.UTF8.GetString(stream.GetBuffer(), 0, (int)stream.Length);
+    }
+
+    private static void WriteTexts(Utf8JsonWriter json, string name, IEnumerable<string> texts)
+    {
+        json.WriteStartArray(name);
+        foreach (var text in texts)
+            json.WriteStringValue(text);
+        json.WriteEndArray();
+    }
+
+    private static void WriteButtons(Utf8JsonWriter json)
+    {
+        json.WriteStartArray("buttons");
+        foreach (var button in Sight.Buttons)
+        {
+            var place = PlayCommands.ToLayout(Sight.CentreOf(button));
+            json.WriteStartObject();
+            json.WriteString("name", button.Name);
+            json.WriteString("text", string.Join(' ', Sight.Texts.Where(text => text.Item.IsWithin(button)).Select(Sight.Read)));
+            json.WriteBoolean("enabled", button.Get<Control>() is not { IsInteractable: false });
+            json.WriteNumber("x", (int)MathF.Round(place.X));
+            json.WriteNumber("y", (int)MathF.Round(place.Y));
+            json.WriteEndObject();
+        }
+        json.WriteEndArray();
+    }
+
+    private static void WriteBoard(Utf8JsonWriter json, BoardReport? board)
+    {
+        if (board is null)
+        {
+            json.WriteNull("board");
+            return;
+        }
+        json.WriteStartObject("board");
+        json.WriteNumber("size", board.Rows.Count);
+        WriteTexts(json, "rows", board.Rows);
+        json.WriteStartArray("words");
+        foreach (var word in board.Words)
+        {
+            json.WriteStartObject();
+            json.WriteString("text", word.Text);
+            json.WriteBoolean("found", word.IsFound);
+            json.WriteEndObject();
+        }
+        json.WriteEndArray();
+        json.WriteEndObject();
+    }
+}

@@ -1,0 +1,85 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Wordtug.Engine;
+
+/// <summary>Draws with the graphics card, through OpenGL.</summary>
+internal sealed unsafe class CardDisplay : ScreenDisplay
+{
+    private const uint Rgba8 = 0x8058;
+
+    private readonly SDL_Window* window;
+    private readonly SDL_GLContextState* context;
+    private readonly GRContext card;
+    private SKSurface? whole, inner;
+    private (int Width, int Height) size, innerSize;
+
+    private CardDisplay(SDL_Window* window, SDL_GLContextState* context, GRContext card)
+    {
+        this.window = window;
+        this.context = context;
+        this.card = card;
+    }
+
+    public override GRContext Card => card;
+
+    /// <summary>None when the computer offers no OpenGL that can be used.</summary>
+    public static CardDisplay? Create(SDL_Window* window)
+    {
+        var context = SDL_GL_CreateContext(window);
+        if (context is null) return null;
+        // Names that begin with "egl" are found but crash when they are called.
+        using var calls = GRGlInterface.Create(name =>
+            name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+        if (calls is not null && GRContext.CreateGl(calls) is { } card)
+        {
+            SDL_GL_SetSwapInterval(1);
+            return new CardDisplay(window, context, card);
+        }
+        SDL_GL_DestroyContext(context);
+        return null;
+    }
+
+    public override void Dispose()
+    {
+        inner?.Dispose();
+        whole?.Dispose();
+        card.Dispose();
+        SDL_GL_DestroyContext(context);
+    }
+
+    protected override SKSurface? Open()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        if (width < 1 || height < 1) return null;
+        if (size != (width, height))
+        {
+            size = (width, height);
+            whole?.Dispose();
+            using var target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+            whole = SKSurface.Create(card, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        }
+        if (size == (Screen.Width, Screen.Height)) return whole;
+        if (inner is null || innerSize != (Screen.Width, Screen.Height))
+        {
+            innerSize = (Screen.Width, Screen.Height);
+            inner?.Dispose();
+            inner = SKSurface.Create(card, true, new SKImageInfo(Screen.Width, Screen.Height, SKColorType.Rgba8888));
+        }
+        return inner;
+    }
+
+    protected override void Show(SKSurface drawn)
+    {
+        if (drawn != whole)
+        {
+            var (left, top) = ((size.Width - Screen.Width) / 2, (size.Height - Screen.Height) / 2);
+            whole!.Canvas.Clear(SKColors.Black);
+            drawn.Draw(whole.Canvas, left, top, null);
+        }
+        card.Flush();
+        SDL_GL_SwapWindow(window);
+    }
+}

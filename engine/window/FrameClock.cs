@@ -1,0 +1,30 @@
+using System.Diagnostics;
+using static SDL.SDL3;
+
+namespace Wordtug.Engine;
+
+/// <summary>Tells how long each frame took, and waits when the next one would come too early.</summary>
+internal sealed class FrameClock
+{
+    private const double FrameSeconds = 1 / 60.0;
+
+    private readonly Stopwatch watch = Stopwatch.StartNew();
+    private double begun, due;
+
+    public double Now => watch.Elapsed.TotalSeconds;
+
+    /// <summary>Waits for the next frame's turn and answers the seconds since the last one.</summary>
+    public double Next()
+    {
+        // After a late frame the turns are counted anew: nothing is gained by hurrying.
+        due = Math.Max(due + FrameSeconds, Now);
+        if (due > Now) SDL_DelayPrecise((ulong)((due - Now) * 1e9));
+        var now = Now;
+        var seconds = now - begun;
+        begun = now;
+        return seconds;
+    }
+
+    /// <summary>Makes the next frame an ordinary one, however long the last was ago.</summary>
+    public void Skip() => begun = due = Now - FrameSeconds;
+}

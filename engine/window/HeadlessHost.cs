@@ -1,0 +1,41 @@
+namespace Wordtug.Engine;
+
+/// <summary>The whole game without window or waiting: time passes only when a frame is stepped.</summary>
+public sealed class HeadlessHost : Host
+{
+    public const double FrameSeconds = 1 / 60.0;
+
+    private double now;
+
+    public HeadlessHost(Action startGame, (int Width, int Height)? size = null) : base(startGame)
+    {
+        if (size is var (width, height)) Screen.FitInto(width, height);
+    }
+
+    public override double Now => now;
+
+    public override bool IsRealTime => false;
+
+    protected override ScreenDisplay Display { get; } = new PictureDisplay();
+
+    public override void Minimise() => AppEvents.RaisePaused(true);
+
+    public override void Restore() => AppEvents.RaisePaused(false);
+
+    public override void Resize(int width, int height) => Screen.FitInto(width, height);
+
+    /// <summary>Does one frame; while minimised none is done, only time passes.</summary>
+    public void Step()
+    {
+        now += FrameSeconds;
+        if (!AppEvents.IsPaused) Stage.Current.Frame(FrameSeconds);
+    }
+
+    public override void Run()
+    {
+        Begin();
+        while (!AppEvents.IsQuitRequested && Driver?.Invoke() == true)
+            Step();
+        End();
+    }
+}

@@ -1,0 +1,63 @@
+using SkiaSharp;
+
+namespace Wordtug.Engine;
+
+/// <summary>
+/// Runs the game, one life after another, on one screen and one profile. The window and the headless host differ in
+/// their screen and in where the time comes from.
+/// </summary>
+public abstract class Host(Action startGame) : IDisposable
+{
+    /// <summary>Asked before each frame while a script plays; false ends the program.</summary>
+    public Func<bool>? Driver { get; set; }
+
+    /// <summary>Seconds since the program started; they pass while it is minimised too.</summary>
+    public abstract double Now { get; }
+
+    /// <summary>Whether time passes by itself.</summary>
+    public abstract bool IsRealTime { get; }
+
+    protected abstract ScreenDisplay Display { get; }
+
+    public abstract void Minimise();
+
+    public abstract void Restore();
+
+    /// <summary>Changes the window's size.</summary>
+    public abstract void Resize(int width, int height);
+
+    /// <summary>Plays until the player, the system, the game or its driver ends it.</summary>
+    public abstract void Run();
+
+    /// <summary>Hands over the next frame as a picture.</summary>
+    public void Photograph(Action<SKImage> photographer) => Display.Photographer = photographer;
+
+    /// <summary>Starts the game on an empty stage.</summary>
+    public void Begin()
+    {
+        Stage.Begin().Drawing.Display = Display;
+        startGame();
+    }
+
+    /// <summary>Lets everyone say goodbye while everything still lives, then ends all items.</summary>
+    public void End()
+    {
+        AppEvents.RaiseQuitting();
+        Preferences.Save();
+        Stage.Current.End();
+    }
+
+    /// <summary>What closing the program and starting it again does to the game.</summary>
+    public void Restart()
+    {
+        End();
+        Preferences.Reload();
+        Begin();
+    }
+
+    public virtual void Dispose()
+    {
+        Display.Dispose();
+        GC.SuppressFinalize(this);
+    }
+}

@@ -1,0 +1,164 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Wordtug.Engine;
+
+/// <summary>The game in a window on the desktop.</summary>
+public sealed unsafe class WindowHost : Host
+{
+    private static WindowHost? current;
+
+    private readonly FrameClock clock = new();
+    private readonly SDL_Window* window;
+    private readonly WindowInput input;
+    private bool isInFrame;
+
+    public WindowHost(string title, (int Width, int Height)? size, Action startGame) : base(startGame)
+    {
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");   // the plain surface is slow to show otherwise
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"There is no display to open a window on: {SDL_GetError()}");
+        var (width, height) = size ?? DefaultSize();
+        window = CreateWindow(title, width, height, out var display);
+        Display = display;
+        input = new WindowInput(window);
+        FitScreen();
+        SDL_StartTextInput(window);
+        current = this;
+        SDL_AddEventWatch(&WatchEvent, 0);
+    }
+
+    public override double Now => clock.Now;
+
+    public override bool IsRealTime => true;
+
+    protected override ScreenDisplay Display { get; }
+
+    public override void Minimise() => SDL_MinimizeWindow(window);
+
+    public override void Restore() => SDL_RestoreWindow(window);
+
+    public override void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
+
+    public override void Run()
+    {
+        using var interrupt = QuitOn(PosixSignal.SIGINT);
+        using var terminate = QuitOn(PosixSignal.SIGTERM);
+        using var hangUp = QuitOn(PosixSignal.SIGHUP);
+        Begin();
+        clock.Skip();
+        while (!AppEvents.IsQuitRequested)
+        {
+            ReadEvents();
+            if (Driver?.Invoke() == false) break;
+            if (AppEvents.IsPaused) Sleep();
+            else Frame();
+        }
+        End();
+    }
+
+    public override void Dispose()
+    {
+        SDL_RemoveEventWatch(&WatchEvent, 0);
+        current = null;
+        base.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    private static SDL_Window* CreateWindow(string title, int width, int height, out ScreenDisplay display)
+    {
+        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (window is not null && CardDisplay.Create(window) is { } card)
+        {
+            display = card;
+            return window;
+        }
+        if (window is not null) SDL_DestroyWindow(window);
+        window = SDL_CreateWindow(title, width, height, flags);
+        if (window is null) throw new InvalidOperationException($"The window cannot be opened: {SDL_GetError()}");
+        display = new PlainDisplay(window);
+        return window;
+    }
+
+    // Large enough to enjoy, and whole on a small desktop.
+    private static (int Width, int Height) DefaultSize()
+    {
+        SDL_Rect desktop;
+        var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &desktop) ? Math.Min(960, desktop.h * 9 / 10) : 960;
+        return (height * 9 / 16, height);
+    }
+
+    private static PosixSignalRegistration QuitOn(PosixSignal signal) =>
+        PosixSignalRegistration.Create(signal, context =>
+        {
+            context.Cancel = true;   // the loop ends in its own time
+            AppEvents.RequestQuit();
+        });
+
+    private void ReadEvents()
+    {
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+            Take(happened);
+    }
+
+    private void Take(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                AppEvents.RequestQuit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                FitScreen();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                AppEvents.RaisePaused(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when AppEvents.IsPaused:
+                clock.Skip();
+                AppEvents.RaisePaused(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                AppEvents.RaiseFocusChanged(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                break;
+            default:
+                input.Take(happened);
+                break;
+        }
+    }
+
+    private void FitScreen()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        Screen.FitInto(width, height);
+    }
+
+    private void Frame()
+    {
+        isInFrame = true;
+        Stage.Current.Frame(clock.Next());
+        isInFrame = false;
+    }
+
+    private void Sleep() => SDL_WaitEventTimeout(null, 100);
+
+    // While a window is dragged, some systems keep the loop inside the reading of events; frames then come from here.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool WatchEvent(nint data, SDL_Event* happened)
+    {
+        if (current is { isInFrame: false } host && happened->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED
+            && happened->window.data1 == 1)
+        {
+            host.FitScreen();
+            host.Frame();
+        }
+        return true;
+    }
+}

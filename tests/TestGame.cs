@@ -1,0 +1,99 @@
+namespace Wordtug.Tests;
+
+/// <summary>
+/// The whole game without window or waiting. A test does what a player can do and checks what a player sees or keeps;
+/// an exception anywhere in the game fails it on the spot.
+/// </summary>
+public sealed class TestGame : IDisposable
+{
+    private readonly HeadlessHost host;
+    private readonly PlayCommands commands;
+    private readonly List<LogLine> problems = [];
+
+    private TestGame(Action start)
+    {
+        Profile.Close();
+        EngineLog.Written += Listen;
+        host = new HeadlessHost(start);
+        commands = new PlayCommands(host);
+        host.Begin();
+    }
+
+    /// <summary>Errors and exceptions that were logged. Clear the list when they belong to the test.</summary>
+    public IList<LogLine> Problems => problems;
+
+    public int Coins => (int)Figure("coins");
+
+    /// <summary>Starts the game for a new player; the same seed repeats the same chances.</summary>
+    public static TestGame Start(int seed = 1, string? language = null) =>
+        new(() => Game.Start(new StartOptions { Seed = seed, Language = language }));
+
+    /// <summary>An empty stage with hands and eyes, for tests that build their own items.</summary>
+    public static TestGame Empty() => new(() => { });
+
+    /// <summary>Presses visible buttons one after another, each by its text or name.</summary>
+    public void Click(params string[] buttons)
+    {
+        foreach (var button in buttons) Do($"click {button}");
+    }
+
+    /// <summary>Draws the rope around a word that is still hidden on the board.</summary>
+    public void DragAcross(string word) => Do($"drag {word}");
+
+    /// <summary>Runs any line of a play script.</summary>
+    public void Do(string line)
+    {
+        foreach (var step in commands.Run(line))
+            if (step is null) Frame();
+            else throw new AssertionException($"{line}: {step}\nOn screen: {StateText.Write()}");
+    }
+
+    /// <summary>Whether a text that contains these words, or an item of this name, is visible.</summary>
+    public bool Shows(string words) => Sight.Shows(words);
+
+    /// <summary>The words that can still be found on the board.</summary>
+    public IReadOnlyList<string> HiddenWords() =>
+        [.. from word in Stage.Current.Report?.Board?.Words ?? [] where !word.IsFound select word.Text];
+
+    /// <summary>A number that the game shows or keeps, by the name that play scripts use.</summary>
+    public double Figure(string name) =>
+        Stage.Current.Report?.Figure(name) ?? throw new ArgumentException($"There is no figure '{name}'.");
+
+    public void RunFrames(int frames)
+    {
+        for (var i = 0; i < frames; i++) Frame();
+    }
+
+    public void Run(double seconds) => RunFrames((int)Math.Round(seconds / HeadlessHost.FrameSeconds));
+
+    /// <summary>Lets the game go on until something is true, and fails when it takes too long.</summary>
+    public void RunUntil(Func<bool> isTrue, double seconds = 10)
+    {
+        for (var end = host.Now + seconds; !isTrue(); Frame())
+            if (host.Now > end)
+                throw new AssertionException($"It did not happen within {seconds} s.\nOn screen: {StateText.Write()}");
+    }
+
+    /// <summary>Closes the game and starts it again for the same player.</summary>
+    public void Restart() => Do("restart");
+
+    public void Dispose()
+    {
+        host.End();
+        host.Dispose();
+        EngineLog.Written -= Listen;
+        Profile.Close();
+    }
+
+    private void Frame()
+    {
+        host.Step();
+        if (problems.Find(problem => problem.Kind == LogKind.Exception) is { Stack: not null } failure)
+            throw new AssertionException(failure.Stack);
+    }
+
+    private void Listen(LogLine line)
+    {
+        if (line.Kind is LogKind.Error or LogKind.Exception) lock (problems) problems.Add(line);
+    }
+}

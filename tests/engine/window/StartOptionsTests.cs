@@ -1,0 +1,27 @@
+namespace Wordtug.Tests.Engine;
+
+public sealed class StartOptionsTests
+{
+    [Test]
+    public void A_command_line_is_read_whole()
+    {
+        string[] words =
+            ["--profile", "anna", "--size", "540x960", "--language", "Arabic", "--seed", "7", "--script", "-", "--headless"];
+        var expected = new StartOptions { Profile = "anna", Size = (540, 960), Language = "Arabic", Seed = 7, Script = "-" };
+
+        Assert.That(StartOptions.Parse(words, out _), Is.EqualTo(expected with { IsHeadless = true }));
+    }
+
+    [TestCase("--profile", "../anna")]
+    [TestCase("--size", "540")]
+    [TestCase("--size", "-5x9")]
+    [TestCase("--seed", "x")]
+    [TestCase("--seed")]
+    [TestCase("--colour", "red")]
+    [TestCase("--headless")]
+    public void What_is_not_understood_is_refused_with_a_reason(params string[] words)
+    {
+        Assert.That(StartOptions.Parse(words, out var fault), Is.Null);
+        Assert.That(fault, Does.Contain(words[0]));
+    }
+}
