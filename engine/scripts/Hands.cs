@@ -21,12 +21,14 @@ public sealed class Hands(Host host)
     public IEnumerable<string?> Click(string button, string? within = null)
     {
         var end = host.Now + Patience;
-        while (Sight.FindButton(button, within) is not { } target || target.Get<Control>() is { IsInteractable: false })
+        SceneItem? target;
+        while ((target = Sight.FindButton(button, within)) is null || !IsReady(target))
         {
-            if (host.Now > end) yield return $"There is no working button '{button}'.";
+            if (host.Now > end)
+                yield return target is null ? $"There is no button '{button}'." : $"'{button}' is disabled or covered.";
             yield return null;
         }
-        Move(Sight.CentreOf(Sight.FindButton(button, within)!));
+        Move(Sight.CentreOf(target));
         foreach (var step in PressAndRelease()) yield return step;
     }
 
@@ -90,6 +92,9 @@ public sealed class Hands(Host host)
             yield return null;
         }
     }
+
+    private static bool IsReady(SceneItem button) =>
+        button.Get<Control>() is not { IsInteractable: false } && Sight.IsFree(button);
 
     private IEnumerable<string?> PressAndRelease()
     {

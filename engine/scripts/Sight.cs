@@ -34,15 +34,28 @@ public static class Sight
     /// <summary>The middle of an item, in pixels from the lower left of the screen.</summary>
     public static Vector2 CentreOf(SceneItem item) => ToScreen(item, item.Placement.Rect.Center);
 
-    private static Vector2 ToScreen(SceneItem item, Vector2 local) =>
-        ToScreen(item.Placement.ToWorld(new Vector3(local, 0)), item.GetAbove<Canvas>());
+    /// <summary>Where a place in the world of the main camera appears.</summary>
+    public static Vector2 ToScreen(Vector3 world) => ToScreen(View.Of(Camera.Main), world);
 
-    /// <summary>Where a place in the world appears.</summary>
-    public static Vector2 ToScreen(Vector3 world, Canvas? canvas = null)
+    /// <summary>Whether a press on the middle of a button would reach it: nothing lies over it.</summary>
+    public static bool IsFree(SceneItem button)
     {
-        var camera = canvas is { mode: CanvasMode.Overlay } ? null : canvas?.camera ?? Camera.Main;
-        return camera?.WorldToScreen(world) ?? new Vector2(world.X, world.Y);
+        var test = new HitTest();
+        test.Look(CentreOf(button), null);
+        return Handlers.Nearest<IPointerClick>(test.Top) == button;
     }
+
+    private static Vector2 ToScreen(SceneItem item, Vector2 local)
+    {
+        Canvas? root = null;
+        for (var above = item; above is not null; above = above.Parent)
+            root = above.Get<Canvas>() ?? root;
+        return ToScreen(root?.View ?? View.Of(Camera.Main), item.Placement.ToWorld(new Vector3(local, 0)));
+    }
+
+    private static Vector2 ToScreen(View view, Vector3 world) => new(
+        view.Origin.X + world.X * view.PixelsPerWorldUnit,
+        Screen.Height - view.Origin.Y + world.Y * view.PixelsPerWorldUnit);
 
     private static bool IsVisible(SceneItem item)
     {

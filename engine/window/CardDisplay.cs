@@ -12,8 +12,11 @@ internal sealed unsafe class CardDisplay : ScreenDisplay
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* context;
     private readonly GRContext card;
-    private SKSurface? whole, inner;
-    private (int Width, int Height) size, innerSize;
+    private readonly SKPaint copying = new() { BlendMode = SKBlendMode.Src };
+
+    // The card swaps the window's buffers, so the game is drawn on a surface of its own and copied from there.
+    private SKSurface? windowSurface, screen;
+    private SKSizeI windowSize, screenSize;
 
     private CardDisplay(SDL_Window* window, SDL_GLContextState* context, GRContext card)
     {
@@ -43,8 +46,9 @@ internal sealed unsafe class CardDisplay : ScreenDisplay
 
     public override void Dispose()
     {
-        inner?.Dispose();
-        whole?.Dispose();
+        screen?.Dispose();
+        windowSurface?.Dispose();
+        copying.Dispose();
         card.Dispose();
         SDL_GL_DestroyContext(context);
     }
@@ -54,31 +58,29 @@ internal sealed unsafe class CardDisplay : ScreenDisplay
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         if (width < 1 || height < 1) return null;
-        if (size != (width, height))
+        if (windowSize != new SKSizeI(width, height))
         {
-            size = (width, height);
-            whole?.Dispose();
+            windowSize = new SKSizeI(width, height);
+            windowSurface?.Dispose();
             using var target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
-            whole = SKSurface.Create(card, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+            windowSurface = SKSurface.Create(card, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         }
-        if (size == (Screen.Width, Screen.Height)) return whole;
-        if (inner is null || innerSize != (Screen.Width, Screen.Height))
+        if (screen is null || screenSize != new SKSizeI(Screen.Width, Screen.Height))
         {
-            innerSize = (Screen.Width, Screen.Height);
-            inner?.Dispose();
-            inner = SKSurface.Create(card, true, new SKImageInfo(Screen.Width, Screen.Height, SKColorType.Rgba8888));
+            screenSize = new SKSizeI(Screen.Width, Screen.Height);
+            screen?.Dispose();
+            screen = SKSurface.Create(card, true, new SKImageInfo(Screen.Width, Screen.Height, SKColorType.Rgba8888));
         }
-        return inner;
+        return screen;
     }
 
     protected override void Show(SKSurface drawn)
     {
-        if (drawn != whole)
-        {
-            var (left, top) = ((size.Width - Screen.Width) / 2, (size.Height - Screen.Height) / 2);
-            whole!.Canvas.Clear(SKColors.Black);
-            drawn.Draw(whole.Canvas, left, top, null);
-        }
+        var canvas = windowSurface!.Canvas;
+        if (windowSize != screenSize) canvas.Clear(SKColors.Black);
+        var left = (windowSize.Width - screenSize.Width) / 2;
+        var top = (windowSize.Height - screenSize.Height) / 2;
+        drawn.Draw(canvas, left, top, copying);
         card.Flush();
         SDL_GL_SwapWindow(window);
     }

@@ -16,7 +16,7 @@ public sealed class HeadlessHost : Host
 
     public override bool IsRealTime => false;
 
-    protected override ScreenDisplay Display { get; } = new PictureDisplay();
+    protected override ScreenDisplay Display { get; } = new HiddenDisplay();
 
     public override void Minimise() => AppEvents.RaisePaused(true);
 

@@ -30,7 +30,11 @@ public abstract class Host(Action startGame) : IDisposable
     public abstract void Run();
 
     /// <summary>Hands over the next frame as a picture.</summary>
-    public void Photograph(Action<SKImage> photographer) => Display.Photographer = photographer;
+    public void Photograph(Action<SKImage> photographer)
+    {
+        Display.Photographer = photographer;
+        Stage.Current.Drawing.Repaint();   // a screen that stands still is not drawn at all
+    }
 
     /// <summary>Starts the game on an empty stage.</summary>
     public void Begin()

@@ -2,12 +2,17 @@ using SkiaSharp;
 
 namespace Wordtug.Engine;
 
-/// <summary>A display whose next frame can be kept as a picture.</summary>
+/// <summary>
+/// A display whose next frame can be kept as a picture. Its surface keeps what was drawn, so that a frame costs only
+/// what has changed.
+/// </summary>
 public abstract class ScreenDisplay : IDisplay, IDisposable
 {
     private SKSurface? surface;
 
-    public abstract GRContext? Card { get; }
+    public virtual GRContext? Card => null;
+
+    public bool KeepsPixels => true;
 
     /// <summary>Takes the next frame that is drawn.</summary>
     public Action<SKImage>? Photographer { get; set; }
@@ -17,13 +22,9 @@ public abstract class ScreenDisplay : IDisplay, IDisposable
     public void EndFrame()
     {
         if (surface is null) return;
-        if (Photographer is { } photographer)
-        {
-            Photographer = null;
-            surface.Flush();
-            using var image = surface.Snapshot();
-            photographer(image.ToRasterImage(ensurePixelData: true));
-        }
+        var photographer = Photographer;
+        Photographer = null;
+        photographer?.Invoke(TakePicture(surface));
         Show(surface);
         surface = null;
     }
@@ -34,4 +35,11 @@ public abstract class ScreenDisplay : IDisplay, IDisposable
     protected abstract SKSurface? Open();
 
     protected abstract void Show(SKSurface drawn);
+
+    private SKImage TakePicture(SKSurface drawn)
+    {
+        var picture = drawn.Snapshot();
+        if (Card is null) return picture;
+        using (picture) return picture.ToRasterImage(ensurePixelData: true);
+    }
 }

@@ -117,6 +117,9 @@ public sealed unsafe class WindowHost : Host
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 FitScreen();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                Stage.Current.Drawing.Repaint();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 AppEvents.RaisePaused(true);
                 break;
