@@ -53,18 +53,38 @@ public sealed class EventsTests
     [TestCase("Press")]
     public void What_does_not_exist_gives_none(string text) => Assert.That(Event.FromText(text, control), Is.Null);
 
+    [Test]
+    public void A_copied_control_calls_into_its_own_copy()
+    {
+        var window = control.Parent!;
+        var button = control.Add<EventButton>();
+        foreach (var component in window.GetAll<FrameBehaviour>()) component.IsFromBlueprint = true;
+        button.click = Event.FromText("EventTarget.Press", control)!;
+        var copy = Blueprints.Clone(window);
+        window.Destroy();
+        copy.GetAll<EventButton>().Single().click.Execute();
+        Assert.That(seen, Is.EqualTo(["press"]));
+        Assert.That(copy.Get<EventTarget>()!.presses, Is.EqualTo(1));
+    }
+
     internal static void Note(string line) => seen.Add(line);
 }
 
 public sealed class EventTarget : FrameBehaviour
 {
+    public int presses;
+
     public static void Open(string window) => EventsTests.Note("open " + window);
 
     public static void Count(int number) => EventsTests.Note("count " + number);
 
     public static void Pay(EventValues values) => EventsTests.Note("pay " + values.amount);
 
-    public void Press() => EventsTests.Note("press");
+    public void Press()
+    {
+        presses++;
+        EventsTests.Note("press");
+    }
 
     public void Turn() => EventsTests.Note("turn");
 
@@ -74,4 +94,11 @@ public sealed class EventTarget : FrameBehaviour
 public sealed class EventValues : EventParameterComponent
 {
     public int amount;
+}
+
+public sealed class EventButton : FrameBehaviour
+{
+    public Event click = new();
+
+    protected override void OnCreated() => click.Initialize();
 }
