@@ -25,7 +25,11 @@ public sealed class LayoutSystem
     }
 
     /// <summary>The component's size or content changed; the groups above it must arrange anew.</summary>
-    public void Request(FrameBehaviour component) => Request(component.Item);
+    public void Request(FrameBehaviour component)
+    {
+        // A constructor sets texts and sizes before there is an item.
+        if (component.Item is { } item) Request(item);
+    }
 
     /// <summary>Arranges an item and all below it now.</summary>
     public void ArrangeNow(SceneItem item)

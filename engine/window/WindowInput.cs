@@ -14,6 +14,9 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Post(new InputEvent(InputKind.PointerMoved, ToScreen(reported.motion.x, reported.motion.y)));
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when !Stage.Current.Input.IsPointerDown:
+                Post(new InputEvent(InputKind.PointerMoved, new Vector2(-1)));   // nothing stays highlighted
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 var kind = reported.button.down ? InputKind.PointerPressed : InputKind.PointerReleased;
                 Post(new InputEvent(kind, ToScreen(reported.button.x, reported.button.y), Button(reported.button.Button)));
@@ -49,6 +52,9 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
         SDL_Keycode.SDLK_HOME => Key.Home,
         SDL_Keycode.SDLK_END => Key.End,
         SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+        SDL_Keycode.SDLK_LSHIFT or SDL_Keycode.SDLK_RSHIFT => Key.Shift,
+        SDL_Keycode.SDLK_LCTRL or SDL_Keycode.SDLK_RCTRL => Key.Control,
+        SDL_Keycode.SDLK_LGUI or SDL_Keycode.SDLK_RGUI => Key.Control,
         >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => (Key)(code - SDL_Keycode.SDLK_A + 'A'),
         < (SDL_Keycode)128 => (Key)code,
         _ => Key.None,

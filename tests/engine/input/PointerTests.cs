@@ -199,6 +199,23 @@ public class PointerTests
         Assert.That(screen.Input.WasPressed(Key.Escape));
     }
 
+    [Test]
+    public void A_pointer_that_rests_on_a_list_makes_no_garbage()
+    {
+        var list = screen.Add("list", Vector2.Zero, new Vector2(600));
+        list.Add<VerticalLayout>();
+        for (var i = 0; i < 20; i++)
+            screen.Add("row", Vector2.Zero, new Vector2(100, 30), list).Add<ButtonControl>();
+        var view = list.Add<ScrollView>();
+        view.content = list.Children[0];
+        screen.Move(0, 0);
+        screen.Frame(200);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        screen.Frame(100);
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+    }
+
     private SceneItem Watch(SceneItem item) => Watch<Witness>(item);
 
     private SceneItem Watch<T>(SceneItem item) where T : Witness, new()
