@@ -1,7 +1,7 @@
 using System.Globalization;
 using Trelvane.Utility;
 
-namespace Wordtug.Tests.Framework.Core;
+namespace Wordtug.Tests.Framework;
 
 public sealed class TextTests
 {
