@@ -72,17 +72,17 @@ public static class Core
         {
             foreach (var root in Scene.Roots.ToArray())
                 root.Destroy();
-            StopServices(finished);
+            StopServices(keepsInstances: false, finished);
         }
     }
 
-    /// <summary>Stops the services before the program ends; states and items go with it.</summary>
+    /// <summary>Stops the services because the program ends. They can still be found, so that nobody trips at the end.</summary>
     public static void ShutDown(Action? finished = null)
     {
         IsShuttingDown = true;
         WillDeinitialize?.Invoke();
         IsDeinitializing = true;
-        StopServices(finished);
+        StopServices(keepsInstances: true, finished);
     }
 
     /// <summary>The player pressed Back: the focused window may know what to do, otherwise the state does.</summary>
@@ -114,17 +114,20 @@ public static class Core
         {
             shown?.Destroy();
             if (succeeded) States?.StartUp();
-            (succeeded ? InitializationSucceeded : InitializationFailed)?.Invoke();
+            Guard.Each(succeeded ? InitializationSucceeded : InitializationFailed, hearer => hearer());
             finished?.Invoke(succeeded);
         });
     }
 
-    private static void StopServices(Action? finished) => services.Deinitialize(() =>
+    private static void StopServices(bool keepsInstances, Action? finished)
     {
-        IsDeinitializing = IsShuttingDown = false;
-        Deinitialized?.Invoke();
-        finished?.Invoke();
-    });
+        services.Deinitialize(keepsInstances, () =>
+        {
+            IsDeinitializing = IsShuttingDown = false;
+            Guard.Each(Deinitialized, hearer => hearer());
+            finished?.Invoke();
+        });
+    }
 
     // The framework's own code alone runs where one of these can be missing, and asks.
     private static T Running<T>() where T : class => GetService<T>()!;

@@ -19,6 +19,8 @@ internal sealed class CoreInitializer
 
     public IRemoteConfigHandler? RemoteConfigHandler { get; private set; }
 
+    private bool IsAnyRunning => services.Any(service => service.IsRunning);
+
     public T? GetService<T>() where T : class
     {
         foreach (var service in services)
@@ -44,7 +46,7 @@ internal sealed class CoreInitializer
         void StartServices()
         {
             Exceptions.Initialize(config.GetPropertyTree("diagnostics"));
-            if (services.Count == 0) Install(types, config);
+            if (!IsAnyRunning) Install(types, config);
             if (services.Count == 0) Finish(false);
             else Stage.Current.Routines.Start(StartAll(facade.ignoredInitializationFailureTypes, Finish));
         }
@@ -58,17 +60,19 @@ internal sealed class CoreInitializer
     }
 
     /// <summary>Stops whatever runs, also after a start that failed halfway.</summary>
-    public void Deinitialize(Action finished)
+    /// <param name="keepsInstances">The stopped services can still be found, until the next start.</param>
+    /// <param name="finished">Called when all have stopped.</param>
+    public void Deinitialize(bool keepsInstances, Action finished)
     {
         if (phase == Phase.Stopping)
             Log.Warning("Core is being deinitialized. " +
                 "Cannot start another deinitialization process until current one is finished.");
-        else if (services.Count == 0)
+        else if (!IsAnyRunning)
             Log.Warning("Cannot start deinitialization process until Core is initialized.");
         else
         {
             phase = Phase.Stopping;
-            Stage.Current.Routines.Start(StopAll(finished));
+            Stage.Current.Routines.Start(StopAll(keepsInstances, finished));
             return;
         }
         finished();
@@ -97,7 +101,7 @@ internal sealed class CoreInitializer
         finished(true);
     }
 
-    private IEnumerator StopAll(Action finished)
+    private IEnumerator StopAll(bool keepsInstances, Action finished)
     {
         foreach (var service in services.Reverse())
         {
@@ -110,7 +114,7 @@ internal sealed class CoreInitializer
         void Finish()
         {
             RemoteConfigHandler = null;
-            services = [];
+            if (!keepsInstances) services = [];
             phase = Phase.Idle;
             finished();
         }
