@@ -145,7 +145,7 @@ public class InputField : Control, ITextTyped, IKeyPress
     {
         var width = 0f;
         foreach (var character in Text.AsSpan(0, characters))
-            width += (label.font ?? Font.Default).Advance(character, label.FontSize, label.weight) + label.letterSpacing;
+            width += label.Style.Advance(character);
         return width;
     }
 }

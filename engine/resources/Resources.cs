@@ -32,7 +32,7 @@ public static class Resources
     public static Clip? Clip(string path) =>
         clips.GetOrAdd(path, static path => new Lazy<Clip?>(() => ReadClip(path))).Value;
 
-    public static Font? Font(string name) => null;
+    public static Font? Font(string name) => Engine.Font.Family(name);
 
     private static Picture? ReadPicture(string path)
     {

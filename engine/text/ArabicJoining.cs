@@ -5,7 +5,7 @@ namespace Wordtug.Engine;
 /// <summary>Gives Arabic letters the shapes that join them to their neighbours.</summary>
 internal static class ArabicJoining
 {
-    private const int Lam = 0x644, Stroke = 0x640, Joiner = 0x200D, NonJoiner = 0x200C, Nothing = 0x200B;
+    private const int Lam = 0x644, Joiner = 0x200D, NonJoiner = 0x200C, Nothing = 0x200B;
 
     /// <summary>Replaces letters by their joined forms; of lam and alef, one sign and an empty place are left.</summary>
     public static void Apply(int[] text)
@@ -38,7 +38,7 @@ internal static class ArabicJoining
         {
             if (text[i] != Lam) continue;
             var next = i + 1;
-            while (next < text.Length && IsMark(text[next])) next++;
+            while (next < text.Length && Marks.IsMark(text[next])) next++;
             if (next == text.Length || text[next] > char.MaxValue) continue;
             if (!CharacterTable.Joined.TryGetValue($"{(char)Lam}{(char)text[next]}", out var forms)) continue;
             text[i] = forms.Alone;
@@ -53,13 +53,10 @@ internal static class ArabicJoining
         return CharacterTable.TryGetJoined(text[i], out var forms) ? forms.JoinsPrevious : IsConnector(text[i]);
     }
 
-    private static bool IsConnector(int character) => character is Stroke or Joiner;
-
-    private static bool IsMark(int character) =>
-        CharUnicodeInfo.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
+    private static bool IsConnector(int character) => character is CharacterTable.Stroke or Joiner;
 
     // Marks and direction signs lie between letters without parting them.
     private static bool IsSkipped(int character) =>
-        IsMark(character) || (CharUnicodeInfo.GetUnicodeCategory(character) == UnicodeCategory.Format
+        Marks.IsMark(character) || (CharUnicodeInfo.GetUnicodeCategory(character) == UnicodeCategory.Format
             && character is not (Joiner or NonJoiner or >= 0x2066 and <= 0x2069));
 }

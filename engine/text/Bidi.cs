@@ -5,8 +5,12 @@ namespace Wordtug.Engine;
 /// <summary>Puts texts that are read from right to left into the order in which they are drawn.</summary>
 public static class Bidi
 {
+    // Texts that stay below need no tables at all.
+    private const int FirstRightToLeft = 0x590;
+
     /// <summary>Whether it is a letter of a script that runs from right to left.</summary>
-    public static bool IsRightToLeft(int character) => CharacterTable.ClassOf(character) is BidiClass.R or BidiClass.AL;
+    public static bool IsRightToLeft(int character) =>
+        character >= FirstRightToLeft && CharacterTable.ClassOf(character) is BidiClass.R or BidiClass.AL;
 
     /// <summary>
     /// Orders every line from left to right by the Unicode bidirectional algorithm, joins Arabic letters and turns
@@ -32,7 +36,7 @@ public static class Bidi
     private static bool TurnsAnything(string text)
     {
         foreach (var rune in text.EnumerateRunes())
-            if (CharacterTable.ClassOf(rune.Value)
+            if (rune.Value >= FirstRightToLeft && CharacterTable.ClassOf(rune.Value)
                 is BidiClass.R or BidiClass.AL or BidiClass.RLE or BidiClass.RLO or BidiClass.RLI) return true;
         return false;
     }

@@ -18,25 +18,39 @@ internal readonly record struct JoinedForms(char Alone, char Last, char First, c
 /// <summary>What must be known about single characters, read from a generated resource at first use.</summary>
 internal static class CharacterTable
 {
+    /// <summary>Lengthens the joint between two letters.</summary>
+    public const char Stroke = '\u0640';
+
     private static readonly List<int> classStarts = [];
     private static readonly List<BidiClass> classes = [];
     private static readonly Dictionary<int, int> mirrors = [];
     private static readonly HashSet<int> openBrackets = [];
     private static readonly Dictionary<string, JoinedForms> joined = [];
     private static readonly Dictionary<int, JoinedForms> joinedLetters = [];
+    private static readonly Dictionary<int, string> unjoined = [];
 
     static CharacterTable()
     {
+        var names = Enum.GetValues<BidiClass>().ToDictionary(value => value.ToString());
         using var resource = typeof(CharacterTable).Assembly.GetManifestResourceStream("characters.txt")!;
         using var reader = new StreamReader(resource);
         while (reader.ReadLine() is { } line)
-            Read(line.Split(' '));
+            Read(line.Split(' '), names);
         foreach (var (letters, forms) in joined)
+        {
             joinedLetters[letters.Length == 1 ? letters[0] : forms.Alone] = forms;
+            unjoined[forms.Alone] = letters;
+            unjoined[forms.Last] = Stroke + letters;
+            unjoined[forms.First] = letters + Stroke;
+            unjoined[forms.Middle] = Stroke + letters + Stroke;
+        }
     }
 
     /// <summary>Letters with their joined forms; lam with an alef is one entry.</summary>
     public static IReadOnlyDictionary<string, JoinedForms> Joined => joined;
+
+    /// <summary>The letters behind joined forms, with a stroke on each side where they join.</summary>
+    public static IReadOnlyDictionary<int, string> Unjoined => unjoined;
 
     public static BidiClass ClassOf(int character)
     {
@@ -52,7 +66,7 @@ internal static class CharacterTable
     /// <summary>The forms of a letter, or of the sign for lam with alef.</summary>
     public static bool TryGetJoined(int letter, out JoinedForms forms) => joinedLetters.TryGetValue(letter, out forms);
 
-    private static void Read(string[] entries)
+    private static void Read(string[] entries, Dictionary<string, BidiClass> names)
     {
         switch (entries[0])
         {
@@ -60,7 +74,7 @@ internal static class CharacterTable
                 for (var i = 1; i < entries.Length; i += 2)
                 {
                     classStarts.Add(Code(entries[i]));
-                    classes.Add(Enum.Parse<BidiClass>(entries[i + 1]));
+                    classes.Add(names[entries[i + 1]]);
                 }
                 break;
             case "mirror":

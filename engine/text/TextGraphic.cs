@@ -8,58 +8,79 @@ public enum TextAlign
     BottomLeft, Bottom, BottomRight,
 }
 
-/// <summary>Draws a text in the order in which its characters are given.</summary>
-public class TextGraphic : Graphic
+/// <summary>
+/// Draws a text in the order in which its characters are given; <see cref="Bidi"/> brings right-to-left texts into it.
+/// </summary>
+public class TextGraphic : Graphic, ILayoutElement
 {
-    public Font? font;
+    private TextStyle? style;
+    private TextBlock? block;
 
-    /// <summary>Wraps at the rectangle's width; otherwise the text runs over it.</summary>
-    public bool wraps;
+    public string Text { get; set => Reset(ref field, value ?? ""); } = "";
 
-    public float lineSpacing = 1;
-    public float letterSpacing;
+    /// <summary>The default font where none is set.</summary>
+    public Font? Font { get; set => Reset(ref field, value); }
 
-    /// <summary>The font's weight, from 100 to 900.</summary>
-    public int weight = 500;
+    public float FontSize { get; set => Reset(ref field, value); } = 34;
 
-    public float outline;
-    public Color outlineColor = Color.Black;
+    /// <summary>From 100 to 900.</summary>
+    public int Weight { get; set => Reset(ref field, value); } = 500;
 
-    public string Text
+    /// <summary>Added between characters, but never between joined letters.</summary>
+    public float LetterSpacing { get; set => Reset(ref field, value); }
+
+    /// <summary>The distance of lines, as a share of the font's own.</summary>
+    public float LineSpacing { get; set => Reset(ref field, value); } = 1;
+
+    /// <summary>All digits take the same room, so that a running number does not tremble.</summary>
+    public bool HasEvenDigits { get; set => Reset(ref field, value); }
+
+    /// <summary>Breaks lines between words at the rectangle's width; otherwise they run over it.</summary>
+    public bool Wraps { get; set => Reset(ref field, value); }
+
+    /// <summary>Reads <c>&lt;color=#RRGGBB&gt;</c> and <c>&lt;/color&gt;</c> instead of showing them.</summary>
+    public bool HasColorTags { get; set => Reset(ref field, value); }
+
+    public TextAlign Align { get; set => Change(ref field, value); } = TextAlign.Center;
+
+    /// <summary>How far a rim reaches beyond the letters; 0 for none.</summary>
+    public float Outline { get; set => Change(ref field, value); }
+
+    public Color OutlineColor { get; set => Change(ref field, value); } = Color.Black;
+
+    /// <summary>All that decides about sizes; measuring with it agrees with what is drawn.</summary>
+    public TextStyle Style => style ??= new TextStyle(Font ?? Font.Default, FontSize, Weight)
     {
-        get;
-        set
-        {
-            value ??= "";
-            if (field == value) return;
-            field = value;
-            MarkChanged();
-            Stage.Current.Layout.Request(this);
-        }
-    } = "";
+        LetterSpacing = LetterSpacing,
+        LineSpacing = LineSpacing,
+        HasEvenDigits = HasEvenDigits,
+    };
 
-    public float FontSize
+    /// <summary>The width of the longest line, not wrapped.</summary>
+    public virtual float PreferredWidth => Block(float.PositiveInfinity).Size.Width;
+
+    /// <summary>The height of all lines at the rectangle's width.</summary>
+    public virtual float PreferredHeight => Block(Placement.Size.X).Size.Height;
+
+    protected internal override void Draw(Painter painter)
     {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            MarkChanged();
-            Stage.Current.Layout.Request(this);
-        }
-    } = 34;
+        var text = Block(painter.Size.Width);
+        if (Outline > 0) text.DrawOutline(painter.Canvas, painter.Rect, Align, OutlineColor.ToSkia(), Outline);
+        text.Draw(painter.Canvas, painter.Rect, Align, painter.Tint);
+    }
 
-    public TextAlign Align
+    private TextBlock Block(float width)
     {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            MarkChanged();
-        }
-    } = TextAlign.Center;
+        if (!Wraps) width = float.PositiveInfinity;
+        return block?.Width == width ? block : block = new TextBlock(Text, Style, width, HasColorTags);
+    }
 
-    protected internal override void Draw(Painter painter) { }
+    // An equal value asks for nothing, so layouts that set texts come to rest.
+    private void Reset<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        Change(ref field, value);
+        (style, block) = (null, null);
+        Stage.Current.Layout.Request(this);
+    }
 }

@@ -1,0 +1,175 @@
+using System.Text;
+using SkiaSharp;
+
+namespace Wordtug.Engine;
+
+/// <summary>
+/// A text broken into lines, for everything that draws texts. It is laid out in canvas units and drawn as sharp as the
+/// screen allows.
+/// </summary>
+public sealed class TextBlock
+{
+    private readonly TextStyle style;
+    private readonly List<Sign> signs = [];
+    private readonly List<Line> lines = [];
+
+    /// <param name="width">Lines break between words at this width; without one they only end where the text says.</param>
+    /// <param name="hasColorTags">Tags change the colour instead of being shown.</param>
+    public TextBlock(string text, TextStyle style, float width = float.PositiveInfinity, bool hasColorTags = false)
+    {
+        this.style = style;
+        Width = width;
+        ReadSigns(text, hasColorTags);
+        BreakLines();
+        Size = new SKSize(lines.Max(line => line.Width), lines.Count * style.LinePitch);
+    }
+
+    /// <summary>The width that it was given.</summary>
+    public float Width { get; }
+
+    /// <summary>The room that it takes.</summary>
+    public SKSize Size { get; }
+
+    public void Draw(SKCanvas canvas, SKRect place, TextAlign align, SKColor color)
+    {
+        using var paint = new SKPaint { IsAntialias = true };
+        Draw(canvas, place, align, paint, color);
+    }
+
+    /// <summary>Draws a rim that reaches beyond the letters; they belong on top of it.</summary>
+    public void DrawOutline(SKCanvas canvas, SKRect place, TextAlign align, SKColor color, float reach)
+    {
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.StrokeAndFill,
+            StrokeWidth = 2 * reach,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
+        Draw(canvas, place, align, paint, color, isOneColored: true);
+    }
+
+    private void ReadSigns(string text, bool hasColorTags)
+    {
+        var colors = new Stack<Color>();
+        var rest = text.AsSpan();
+        while (!rest.IsEmpty)
+        {
+            if (hasColorTags && rest[0] == '<' && ColorTag.Read(rest, colors) is > 0 and var length)
+            {
+                rest = rest[length..];
+                continue;
+            }
+            Rune.DecodeFromUtf16(rest, out var rune, out var used);
+            var end = used;
+            while (end < rest.Length && Marks.IsMark(rest[end])) end++;
+            var glyphs = end == used
+                ? [style.Font.GlyphOf(rune.Value, style.Weight)]
+                : style.Font.GlyphsOf(rune.Value, rest[used..end].ToString(), style.Weight);
+            signs.Add(new Sign(rune.Value, glyphs, style.RoomFor(rune.Value), style.SpacingAfter(rune.Value),
+                colors.TryPeek(out var color) ? color.ToSkia() : null));
+            rest = rest[end..];
+        }
+    }
+
+    private void BreakLines()
+    {
+        var (start, space) = (0, -1);
+        var (width, widthAtSpace) = (0f, 0f);
+        for (var i = 0; i < signs.Count; i++)
+        {
+            if (signs[i].Character == '\n')
+            {
+                Add(start, i, width);
+                (start, space, width) = (i + 1, -1, 0);
+                continue;
+            }
+            if (signs[i].Character == ' ') (space, widthAtSpace) = (i, width);
+            else if (width + signs[i].Advance > Width && space >= start)
+            {
+                Add(start, space, widthAtSpace);
+                // Whatever follows the space is measured again as part of the next line.
+                (start, i, space, width) = (space + 1, space, -1, 0);
+                continue;
+            }
+            width += signs[i].Advance + signs[i].Spacing;
+        }
+        Add(start, signs.Count, width);
+    }
+
+    private void Add(int start, int end, float width) =>
+        // No spacing follows the last character.
+        lines.Add(new Line(start, end, end > start ? width - signs[end - 1].Spacing : 0));
+
+    private void Draw(
+        SKCanvas canvas, SKRect place, TextAlign align, SKPaint paint, SKColor color, bool isOneColored = false)
+    {
+        var (column, row) = ((int)align % 3 / 2f, (int)align / 3 / 2f);
+        var pitch = style.LinePitch;
+        // What the line spacing adds lies half above and half below each line.
+        var baseline = place.Top + (place.Height - Size.Height) * row
+            + (pitch - style.Font.LineHeight(style.Size)) / 2 + style.Font.Ascent(style.Size);
+        foreach (var line in lines)
+        {
+            var left = place.Left + (place.Width - line.Width) * column;
+            foreach (var (blob, own) in line.Blobs ??= MakeBlobs(line))
+            {
+                paint.Color = isOneColored ? color : own ?? color;
+                canvas.DrawText(blob, left, baseline, paint);
+            }
+            baseline += pitch;
+        }
+    }
+
+    // One blob for each stretch of one colour.
+    private List<(SKTextBlob Blob, SKColor? Color)> MakeBlobs(Line line)
+    {
+        var blobs = new List<(SKTextBlob, SKColor?)>();
+        using var builder = new SKTextBlobBuilder();
+        var (ids, points) = (new List<ushort>(), new List<SKPoint>());
+        Typeface? face = null;
+        SKColor? color = null;
+        var pen = 0f;
+        for (var i = line.Start; i < line.End; i++)
+        {
+            var sign = signs[i];
+            // A digit that is narrower than its room stands in the middle.
+            var left = style.HasEvenDigits && sign.Character is >= '0' and <= '9'
+                ? pen + (sign.Advance - sign.Glyphs[0].Advance * style.Size) / 2 : pen;
+            foreach (var glyph in sign.Glyphs)
+            {
+                if (glyph.Face is null) continue;
+                if (glyph.Face != face || sign.Color != color) EndRun();
+                if (sign.Color != color) EndBlob();
+                (face, color) = (glyph.Face, sign.Color);
+                ids.Add(glyph.Id);
+                points.Add(new SKPoint(left + glyph.Offset.X * style.Size, glyph.Offset.Y * style.Size));
+            }
+            pen += sign.Advance + sign.Spacing;
+        }
+        EndRun();
+        EndBlob();
+        return blobs;
+
+        void EndRun()
+        {
+            if (ids.Count == 0) return;
+            builder.AddPositionedRun([.. ids], face!.OfSize(style.Size), [.. points]);
+            ids.Clear();
+            points.Clear();
+        }
+
+        void EndBlob()
+        {
+            if (builder.Build() is { } blob) blobs.Add((blob, color));
+        }
+    }
+
+    /// <summary>A character with its marks.</summary>
+    private readonly record struct Sign(int Character, Glyph[] Glyphs, float Advance, float Spacing, SKColor? Color);
+
+    private sealed record Line(int Start, int End, float Width)
+    {
+        public List<(SKTextBlob Blob, SKColor? Color)>? Blobs { get; set; }
+    }
+}
