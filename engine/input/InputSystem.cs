@@ -54,6 +54,8 @@ public sealed class InputSystem
     // A hold whose item is gone must not silence the game for ever.
     private SceneItem? Taker => takers.FindLast(static item => item.IsActiveInTree);
 
+    private SceneItem? Listener => Selected is { } item && (Taker is not { } top || item.IsWithin(top)) ? item : null;
+
     /// <summary>Takes a report; it is dispatched in the next frame.</summary>
     public void Post(InputEvent reported) => reports.Enqueue(reported);
 
@@ -119,13 +121,13 @@ public sealed class InputSystem
                 pointer.Scroll(report.Position);
                 break;
             case InputKind.KeyPressed:
-                keyboard.Press(report.Key, Selected, Taker);
+                keyboard.Press(report.Key, Listener, Taker);
                 break;
             case InputKind.KeyReleased:
                 keyboard.Release(report.Key);
                 break;
             case InputKind.TextTyped:
-                Selected.Send<ITextTyped, string>(report.Text, static (handler, text) => handler.OnTextTyped(text));
+                Listener.Send<ITextTyped, string>(report.Text, static (handler, text) => handler.OnTextTyped(text));
                 break;
             case InputKind.Interrupted:
                 if (IsPointerDown) Touch = TouchPhase.Ended;

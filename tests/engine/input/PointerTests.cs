@@ -182,12 +182,17 @@ public class PointerTests
     [Test]
     public void A_top_layer_takes_everything_until_all_its_holds_have_ended()
     {
-        Watch(screen.Add("game", Vector2.Zero, new Vector2(1000)));
+        var submits = 0;
+        var game = Watch(screen.Add("game", Vector2.Zero, new Vector2(1000)));
+        game.Add<ButtonControl>().Clicked += () => submits++;
+        screen.Input.Selected = game;
         var layer = Watch(screen.Add("layer", Vector2.Zero, new Vector2(100)));
         var first = screen.Input.TakeAll(layer);
         var second = screen.Input.TakeAll(layer);
 
         first.Dispose();
+        screen.Type(Key.Enter);
+        Assert.That(submits, Is.Zero);
         Assert.That(Clicked(300, 0), Is.Empty);
         Assert.That(Clicked(0, 0), Is.EqualTo("layer"));
         screen.Type(Key.Escape);
