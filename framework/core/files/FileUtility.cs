@@ -1,0 +1,126 @@
+using System.Text;
+
+namespace Trelvane.Utility;
+
+/// <summary>
+/// Files by directory and path. Paths come from addresses and configuration too: one that leads out of its directory is
+/// refused, and so is a change of packaged content.
+/// </summary>
+public static class FileUtility
+{
+    /// <summary>None when the path leads out of the directory.</summary>
+    public static string? GetGlobalPathToFile(string path, TargetDirectory directory)
+    {
+        if (directory == TargetDirectory.Global) return path;
+        var folder = FolderOf(directory);
+        var full = Path.GetFullPath(path, folder);
+        if (full == folder || full.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal)) return full;
+        Log.ErrorFormat("The path '{0}' leads out of its directory.", path);
+        return null;
+    }
+
+    public static bool FileExists(string path, TargetDirectory directory) =>
+        File.Exists(GetGlobalPathToFile(path, directory));
+
+    public static bool DirectoryExists(string path, TargetDirectory directory) =>
+        Directory.Exists(GetGlobalPathToFile(path, directory));
+
+    /// <summary>None when there is no such file, or when it cannot be read.</summary>
+    public static byte[]? ReadBinaryFile(string path, TargetDirectory directory)
+    {
+        byte[]? bytes = null;
+        Try("read", path, () =>
+        {
+            var full = GetGlobalPathToFile(path, directory);
+            if (File.Exists(full)) bytes = File.ReadAllBytes(full);
+        });
+        return bytes;
+    }
+
+    public static string? ReadTextFile(string path, TargetDirectory directory) =>
+        ReadBinaryFile(path, directory) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+
+    /// <summary>The file is either the old or the new one, never half of it. Answers whether it is the new one.</summary>
+    public static bool WriteBinaryFile(string path, byte[] bytes, TargetDirectory directory) =>
+        PathToChange(path, directory) is { } full && Try("write", path, () =>
+        {
+            CreateParent(full);
+            var fresh = full + ".new";
+            using (var stream = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None))
+            {
+                stream.Write(bytes);
+                stream.Flush(flushToDisk: true);
+            }
+            File.Move(fresh, full, overwrite: true);
+        });
+
+    public static bool WriteTextFile(string path, string text, TargetDirectory directory) =>
+        WriteBinaryFile(path, Encoding.UTF8.GetBytes(text), directory);
+
+    public static bool CreateDirectory(string path, TargetDirectory directory) =>
+        PathToChange(path, directory) is { } full && Try("create", path, () => Directory.CreateDirectory(full));
+
+    /// <summary>Answers whether the file is gone.</summary>
+    public static bool DeleteFile(string path, TargetDirectory directory) =>
+        PathToChange(path, directory) is { } full && Try("delete", path, () =>
+        {
+            if (File.Exists(full)) File.Delete(full);
+        });
+
+    /// <summary>Deletes the directory with all that is in it.</summary>
+    public static bool DeleteDirectory(string path, TargetDirectory directory) =>
+        PathToChange(path, directory) is { } full && Try("delete", path, () =>
+        {
+            if (Directory.Exists(full)) Directory.Delete(full, recursive: true);
+        });
+
+    /// <summary>Answers false when there is nothing to move, or when something stands in its way.</summary>
+    public static bool MoveFile(string path, string destination, TargetDirectory directory)
+    {
+        var from = PathToChange(path, directory);
+        var to = PathToChange(destination, directory);
+        if (to is null || !File.Exists(from)) return false;
+        if (File.Exists(to))
+        {
+            Log.Error("Cannot move file to the occupied path.");
+            return false;
+        }
+        return Try("move", path, () =>
+        {
+            CreateParent(to);
+            File.Move(from, to);
+        });
+    }
+
+    private static string FolderOf(TargetDirectory directory) => Path.TrimEndingDirectorySeparator(directory switch
+    {
+        TargetDirectory.DataPath => AppContext.BaseDirectory,
+        TargetDirectory.PersistentDataPath => Profile.Folder,
+        TargetDirectory.Cache => Path.Combine(Profile.Folder, "cache"),
+        TargetDirectory.StreamingAssets => Path.Combine(AppContext.BaseDirectory, "content"),
+        _ => throw new ArgumentOutOfRangeException(nameof(directory)),
+    });
+
+    private static string? PathToChange(string path, TargetDirectory directory)
+    {
+        if (directory != TargetDirectory.StreamingAssets) return GetGlobalPathToFile(path, directory);
+        Log.Error("You can't modify Streaming Assets in runtime!");
+        return null;
+    }
+
+    private static void CreateParent(string path) => Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+
+    private static bool Try(string change, string path, Action action)
+    {
+        try
+        {
+            action();
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.ErrorFormat("Cannot {0} file {1}.\n{2}", change, path, exception.Message);
+            return false;
+        }
+    }
+}

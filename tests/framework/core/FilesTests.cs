@@ -1,0 +1,38 @@
+using Trelvane.Utility;
+
+namespace Wordtug.Tests.Framework;
+
+public sealed class FilesTests
+{
+    [TearDown]
+    public void End() => Profile.Close();
+
+    [TestCase("../outside.txt")]
+    [TestCase("patches/../../outside.txt")]
+    [TestCase("/tmp/outside.txt")]
+    public void A_path_that_leads_out_is_refused(string path)
+    {
+        Assert.That(FileUtility.WriteTextFile(path, "caught", TargetDirectory.PersistentDataPath), Is.False);
+        Assert.That(FileUtility.GetGlobalPathToFile(path, TargetDirectory.PersistentDataPath), Is.Null);
+    }
+
+    [Test]
+    public void A_file_is_written_moved_and_deleted()
+    {
+        const TargetDirectory home = TargetDirectory.PersistentDataPath;
+        Assert.That(FileUtility.WriteTextFile("logs/day.txt", "old", home));
+        Assert.That(FileUtility.WriteTextFile("logs/day.txt", "Ahoi, Käpt'n", home));
+        Assert.That(FileUtility.MoveFile("logs/day.txt", "kept/day.txt", home));
+
+        Assert.That(FileUtility.FileExists("logs/day.txt", home), Is.False);
+        Assert.That(FileUtility.ReadTextFile("kept/day.txt", home), Is.EqualTo("Ahoi, Käpt'n"));
+        Assert.That(Directory.GetFiles(Profile.Folder, "*", SearchOption.AllDirectories), Has.Length.EqualTo(1));
+
+        Assert.That(FileUtility.DeleteDirectory("kept", home));
+        Assert.That(FileUtility.ReadTextFile("kept/day.txt", home), Is.Null);
+    }
+
+    [Test]
+    public void Packaged_content_is_never_changed() =>
+        Assert.That(FileUtility.WriteTextFile("a.txt", "", TargetDirectory.StreamingAssets), Is.False);
+}
