@@ -107,6 +107,16 @@ public class LayoutTests
         Assert.That(Columns(), Is.EqualTo("0+120 0+120 0+120"));
     }
 
+    [TestCase("20", 20, 20, 20, 20)]
+    [TestCase("20 10", 20, 10, 20, 10)]
+    [TestCase("1 2.5 3 4", 1, 2.5f, 3, 4)]
+    public void Margins_have_short_forms(string text, float left, float top, float right, float bottom) =>
+        Assert.That(Margins.FromText(text, box), Is.EqualTo(new Margins(left, top, right, bottom)));
+
+    [TestCase("wide")]
+    [TestCase("1 2 3 4 5")]
+    public void Other_margins_are_none(string text) => Assert.That(Margins.FromText(text, box), Is.Null);
+
     private void AddMembers(params float[] widths)
     {
         foreach (var width in widths)
