@@ -7,10 +7,14 @@ namespace Wordtug.Engine;
 public static class Preferences
 {
     private static Dictionary<string, object> values = [];
-    private static byte[] saved = PreferencesFormat.Write([]);
+    private static byte[] saved = PreferencesFormat.Write([]), savedBefore = [];
     private static SafeFile? file;
 
     public static string GetText(string key, string fallback = "") => values.GetValueOrDefault(key) as string ?? fallback;
+
+    /// <summary>The text as it was before the last save.</summary>
+    public static string GetBackupText(string key) =>
+        PreferencesFormat.Read(savedBefore)?.GetValueOrDefault(key) as string ?? "";
 
     public static int GetInt(string key, int fallback = 0) => values.GetValueOrDefault(key) as int? ?? fallback;
 
@@ -34,7 +38,7 @@ public static class Preferences
         var bytes = PreferencesFormat.Write(values);
         if (bytes.AsSpan().SequenceEqual(saved)) return true;
         if (file?.Write(bytes) == false) return false;
-        saved = bytes;
+        (saved, savedBefore) = (bytes, saved);
         return true;
     }
 
@@ -46,6 +50,7 @@ public static class Preferences
     {
         file = new SafeFile(path);
         saved = file.Read(bytes => PreferencesFormat.Read(bytes) is not null) ?? PreferencesFormat.Write([]);
+        savedBefore = file.ReadBackup();
         Reload();
     }
 
@@ -53,7 +58,7 @@ public static class Preferences
     public static void Forget()
     {
         file = null;
-        saved = PreferencesFormat.Write([]);
+        (saved, savedBefore) = (PreferencesFormat.Write([]), []);
         Reload();
     }
 }

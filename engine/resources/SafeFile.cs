@@ -24,6 +24,20 @@ public sealed class SafeFile(string path)
         return null;
     }
 
+    /// <summary>The content before the last change; empty when there is none.</summary>
+    public byte[] ReadBackup()
+    {
+        try
+        {
+            return File.Exists(backup) ? File.ReadAllBytes(backup) : [];
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Exception(exception);
+            return [];
+        }
+    }
+
     /// <summary>Answers whether the content is safely on the disk; the log says why it is not.</summary>
     public bool Write(byte[] content)
     {

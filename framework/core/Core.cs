@@ -1,3 +1,4 @@
+using Trelvane.Data;
 using Trelvane.Input;
 using Trelvane.Motor;
 using Trelvane.Serialization.Json;
@@ -30,6 +31,7 @@ public static class Core
     public static IRemoteConfigHandler? RemoteConfigHandler => services.RemoteConfigHandler;
 
     public static IFrameBehaviourHostService FrameBehaviourHost => Running<IFrameBehaviourHostService>();
+    public static IDataService Data => Running<IDataService>();
     public static IStateService States => Running<IStateService>();
     public static IActivityService Activity => Running<IActivityService>();
     public static IInputService Input => Running<IInputService>();

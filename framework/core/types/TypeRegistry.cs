@@ -31,6 +31,8 @@ internal sealed class TypeRegistry
         return formerNames.GetValueOrDefault(module is null ? name : $"{name}, {module}");
     }
 
+    public void AddFormerName(Type type, string formerName) => formerNames.TryAdd(formerName, type);
+
     private void Add(Type type)
     {
         if (type.FullName is null || !types.TryAdd(type.FullName, type)) return;

@@ -1,0 +1,56 @@
+using Trelvane.Utility;
+
+namespace Trelvane.Data.Configuration;
+
+/// <summary>Which containers keep the player's data, and how.</summary>
+[FormerlyKnownAs("Trelvane.Data.Config.DataConfigNode")]
+public sealed class DataConfigNode : ConfigNode
+{
+    public const int CurrentVersion = 1;
+    public const string ConfigKey = "data";
+
+    public int version = CurrentVersion;
+    public bool allowClear = true;
+    public string? defaultDataContainerKey = "Local";
+    public string? defaultLocalDataContainerKey = "Local";
+    public string? defaultCloudDataContainerKey;
+    public List<DataContainerConfiguration> dataContainers =
+    [
+        new()
+        {
+            key = "Local",
+            uniqueDataIdentifier = "0",
+            dataContainerDefinitionHistory = [DataContainerDefinition.CreateDefault()],
+        },
+    ];
+    public List<GeneratedDataContainerConfiguration> generatedDataContainers = [];
+    public DataContainerConfiguration? internalDataContainer = new()
+    {
+        key = "Internal",
+        uniqueDataIdentifier = "-1",
+        savingMode = SavingMode.ManualOnly,
+        serializeOnThread = false,
+        dataContainerDefinitionHistory =
+        [
+            new()
+            {
+                providerTypeName = "Trelvane.Data.PlayerPrefsDataProvider",
+                formatterTypeName = "Trelvane.Data.DictionaryContainerFormatter",
+                serializationFormat = SerializationFormat.Json,
+                enableProfileSupport = false,
+            },
+        ],
+    };
+    public bool reinitializeCoreOnProfileSwitch = true;
+    public List<ProfileDefinition>? profiles;
+    public bool saveAllDataOnDeinitialization;
+    public List<FormerTypeNameDefinition>? formerTypeNameDefinitions;
+
+    private List<DataContainerConfiguration>? allContainers;
+
+    public override string Key => ConfigKey;
+
+    /// <summary>The internal container first, then the configured and the generated ones. The list never changes.</summary>
+    public IReadOnlyList<DataContainerConfiguration> GetAllDataContainers() => allContainers ??=
+        [.. internalDataContainer is null ? [] : new[] { internalDataContainer }, .. dataContainers, .. generatedDataContainers];
+}

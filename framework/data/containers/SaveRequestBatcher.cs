@@ -1,0 +1,74 @@
+using Trelvane.Motor;
+
+namespace Trelvane.Data;
+
+/// <summary>Collects requests to save for a moment, and answers them all with one save.</summary>
+internal sealed class SaveRequestBatcher(
+    DataContainerController controller, IFrameBehaviourHostService host, float batchingDuration)
+{
+    private List<Action<string?>> containerCalls = [];
+    private OrderedDictionary<PropertyData, List<Action<string?>>> propertyCalls = [];
+    private double batchingStartTime;
+    private bool isBatchInProgress;
+
+    public void SaveContainer(bool immediate, Action<string?> callback)
+    {
+        containerCalls.Add(callback);
+        BeginOrFlush(immediate);
+    }
+
+    public void SaveProperty(PropertyData data, bool immediate, Action<string?> callback)
+    {
+        if (!propertyCalls.TryGetValue(data, out var calls)) propertyCalls.Add(data, calls = []);
+        calls.Add(callback);
+        BeginOrFlush(immediate);
+    }
+
+    /// <summary>Leaves what was asked for unanswered.</summary>
+    public void Deinitialize() => EndBatch();
+
+    private void BeginOrFlush(bool immediate)
+    {
+        if (immediate)
+        {
+            Log.InfoFormat("Saving all batched request immediately for container '{0}'", controller.Key);
+            EndBatch();
+            Flush(forceSynchronous: true);
+        }
+        else if (!isBatchInProgress)
+        {
+            isBatchInProgress = true;
+            batchingStartTime = GameTime.RealNow;
+            host.LateFrameUpdate += FlushWhenDue;
+        }
+    }
+
+    private void FlushWhenDue()
+    {
+        if (GameTime.RealNow - batchingStartTime < batchingDuration) return;
+        EndBatch();
+        Flush(forceSynchronous: false);
+    }
+
+    private void EndBatch()
+    {
+        isBatchInProgress = false;
+        host.LateFrameUpdate -= FlushWhenDue;
+    }
+
+    private void Flush(bool forceSynchronous)
+    {
+        // Requests that come while this save runs belong to the next one: their values are not in it.
+        var (containers, records) = (containerCalls, propertyCalls);
+        (containerCalls, propertyCalls) = ([], []);
+        Log.InfoFormat("Executing batched save call for container '{0}' with {1} properties", controller.Key, records.Count);
+        if (containers.Count > 0) controller.SaveContainer(forceSynchronous, Answer);
+        else controller.SaveProperties(records.Keys, forceSynchronous, Answer);
+
+        void Answer(string? error)
+        {
+            foreach (var call in records.Values.SelectMany(calls => calls)) call(error);
+            foreach (var call in containers) call(error);
+        }
+    }
+}

@@ -1,0 +1,106 @@
+using Trelvane.Data.Configuration;
+using Trelvane.Serialization;
+
+namespace Trelvane.Data;
+
+/// <summary>Keeps one text for all properties together.</summary>
+public sealed class StringSerializedDataContainer(
+    IDataProvider provider, IStringContainerFormatter formatter, DataContainerDefinition definition)
+    : DataContainer(provider, definition)
+{
+    private Dictionary<string, PropertyData>? cache;   // what is stored, or on its way there
+    private int newestSave, storedSave;
+
+    public override bool TryLoadAll(out Dictionary<string, PropertyData> properties)
+    {
+        Provider.LoadAll();
+        var text = formatter.PullData();
+        cache = text.Length == 0 ? [] : TryDeserialize<Dictionary<string, PropertyData>>(text);
+        properties = cache ?? [];
+        return cache is not null;
+    }
+
+    public override PropertyData? TryLoad(string key) => Load()?.GetValueOrDefault(key);
+
+    public override void SaveAll(
+        Dictionary<string, PropertyData> properties, bool forceSynchronous, Action<string?> callback)
+    {
+        var number = ++newestSave;
+        var previous = cache;
+        cache = properties;
+        var isOnThread = SerializeOnThread && !forceSynchronous;
+        if (isOnThread && Format == SerializationFormat.Json)
+            Log.Warning("Serialization on thread is not supported by JSON serializer.");
+        string? written = null;
+        Exception? refusal = null;
+        try
+        {
+            if (isOnThread && Format == SerializationFormat.Binary)
+            {
+                BinarySerializer.SerializeToStringAsync(properties, Store);
+                return;
+            }
+            written = Serialize(properties);
+        }
+        catch (Exception exception)
+        {
+            refusal = exception;
+        }
+        Store(written, refusal);
+
+        void Store(string? text, Exception? failure)
+        {
+            if (text is null)
+            {
+                if (cache == properties) cache = previous;
+                Log.ErrorFormat("Unable to serialize data. {0}", failure);
+                callback(failure?.ToString());
+                return;
+            }
+            if (number < storedSave)   // a later save was faster, and holds all that this one does
+            {
+                callback(null);
+                return;
+            }
+            formatter.PushData(text, Provider.DataIdentifier);
+            Provider.SaveAll(succeeded =>
+            {
+                if (succeeded) storedSave = number;
+                callback(succeeded ? null : ProviderSaveError);
+            });
+        }
+    }
+
+    public override void SaveProperties(
+        IReadOnlyCollection<PropertyData> properties, bool forceSynchronous, Action<string?> callback)
+    {
+        if (Load() is not { } stored)
+        {
+            callback("The stored data cannot be read.");
+            return;
+        }
+        var all = new Dictionary<string, PropertyData>(stored);
+        foreach (var data in properties) all[data.Key] = data;
+        SaveAll(all, forceSynchronous, callback);
+    }
+
+    public override void DeleteProperties(IReadOnlyCollection<string> keys, bool forceSynchronous, Action<bool> callback)
+    {
+        var left = new Dictionary<string, PropertyData>(Load() ?? []);
+        if (keys.All(left.Remove)) SaveAll(left, forceSynchronous, error => callback(error is null));
+        else callback(false);
+    }
+
+    public override void DeleteAll(Action<bool> callback)
+    {
+        storedSave = ++newestSave;   // a save still on its way must not bring anything back
+        cache = [];
+        Provider.DeleteAll(callback);
+    }
+
+    private Dictionary<string, PropertyData>? Load()
+    {
+        if (cache is null) TryLoadAll(out _);
+        return cache;
+    }
+}

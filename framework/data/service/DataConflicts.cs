@@ -1,0 +1,94 @@
+namespace Trelvane.Data;
+
+/// <summary>Two copies of one container's data, of which the first choice made is final.</summary>
+public interface IDataContainerConflict
+{
+    bool IsResolved { get; }
+
+    void UseCurrentData();
+
+    void UseAlternativeData();
+
+    void ConflictResolutionFailed();
+
+    /// <summary>Without a profile, the data of a game that has none.</summary>
+    IReadonlyDataContainer? GetCurrentReadOnlyDataContainer(string? profileKey = null);
+
+    IReadonlyDataContainer? GetAlternativeReadOnlyDataContainer(string? profileKey = null);
+
+    bool ProfileConflictExists(string profileKey);
+}
+
+/// <summary>All containers that have two copies of their data, to be decided one by one or together.</summary>
+public interface IDataConflict
+{
+    bool IsResolved { get; }
+
+    IReadOnlyDictionary<string, IDataContainerConflict> DataContainersConflicts { get; }
+
+    void UseCurrentData();
+
+    void UseAlternativeData();
+
+    void ConflictResolutionFailed();
+}
+
+/// <inheritdoc cref="IDataContainerConflict"/>
+internal sealed class DataContainerConflict(Profiles profiles, ContainersConflict conflict) : IDataContainerConflict
+{
+    public bool IsResolved { get; private set; }
+
+    public IEnumerable<DataContainer> Uninitialized => conflict.Profiles.Values
+        .SelectMany(copies => new[] { copies.AlternativeDataContainer, copies.CurrentDataContainer })
+        .Where(container => !container.IsInitialized);
+
+    public void UseCurrentData() => Resolve(conflict.Choices.UseCurrentData);
+
+    public void UseAlternativeData() => Resolve(conflict.Choices.UseAlternativeData);
+
+    public void ConflictResolutionFailed() => Resolve(conflict.Choices.ConflictResolutionFailed);
+
+    public IReadonlyDataContainer? GetCurrentReadOnlyDataContainer(string? profileKey = null) =>
+        Find(profileKey)?.CurrentDataContainer;
+
+    public IReadonlyDataContainer? GetAlternativeReadOnlyDataContainer(string? profileKey = null) =>
+        Find(profileKey)?.AlternativeDataContainer;
+
+    public bool ProfileConflictExists(string profileKey) => Find(profileKey) is not null;
+
+    private void Resolve(Action choice)
+    {
+        if (IsResolved) return;
+        IsResolved = true;
+        choice();
+    }
+
+    private ConflictingDataContainers? Find(string? profileKey)
+    {
+        if (profileKey is null) return conflict.Profiles.GetValueOrDefault("");
+        if (profiles.GetProfile(profileKey) is { } profile) return conflict.Profiles.GetValueOrDefault(profile.UniqueIdentifier);
+        Log.ErrorFormat("Profile with id '{0}' not found. Unable to get container.", profileKey);
+        return null;
+    }
+}
+
+/// <inheritdoc cref="IDataConflict"/>
+internal sealed class DataConflict : IDataConflict
+{
+    public bool IsResolved => DataContainersConflicts.Values.All(conflict => conflict.IsResolved);
+
+    public Dictionary<string, IDataContainerConflict> DataContainersConflicts { get; } = [];
+
+    IReadOnlyDictionary<string, IDataContainerConflict> IDataConflict.DataContainersConflicts => DataContainersConflicts;
+
+    public void UseCurrentData() => ForEach(conflict => conflict.UseCurrentData());
+
+    public void UseAlternativeData() => ForEach(conflict => conflict.UseAlternativeData());
+
+    public void ConflictResolutionFailed() => ForEach(conflict => conflict.ConflictResolutionFailed());
+
+    private void ForEach(Action<IDataContainerConflict> choose)
+    {
+        foreach (var conflict in DataContainersConflicts.Values) choose(conflict);
+    }
+}

@@ -1,0 +1,91 @@
+using Trelvane.Data.Configuration;
+
+namespace Trelvane.Data;
+
+/// <summary>Deletes stored values for good: with the properties that hold them, or the next save would bring them back.</summary>
+internal sealed class DataRemoval(
+    Properties properties, IReadOnlyDictionary<string, DataContainerController> controllers, Func<DataConfigNode> configuration)
+{
+    public void DeleteProperties(IReadOnlyCollection<string> keys, Action<bool>? callback)
+    {
+        var groups = keys.GroupBy(FindOwner).ToList();
+        if (groups.Find(group => group.Key is null) is { } unknown)
+        {
+            Log.WarningFormat("Unable to remove all properties. Trying to remove properties that do not exist: {0}.",
+                string.Join(", ", unknown));
+            callback?.Invoke(false);
+            return;
+        }
+        Steps.InTurn(groups, (group, answer) => group.Key!.DeleteProperties([.. group], forceSynchronous: false, succeeded =>
+        {
+            if (succeeded)
+                foreach (var key in group) properties.RemoveProperty(key);
+            answer(succeeded);
+        }), succeeded => callback?.Invoke(succeeded));
+    }
+
+    public void ClearAll(Action<bool>? callback)
+    {
+        if (IsAllowed()) Clear([.. controllers.Values], callback);
+        else callback?.Invoke(false);
+    }
+
+    public void Clear(string containerKey, Action<bool>? callback)
+    {
+        if (IsAllowed() && Find(containerKey) is { } controller) Clear([controller], callback);
+        else callback?.Invoke(false);
+    }
+
+    public void ClearAllAndQuit() => ClearAll(succeeded =>
+    {
+        if (!succeeded) return;
+        // What the game still writes until it ends must not be saved.
+        foreach (var controller in controllers.Values) controller.Deinitialize();
+        AppEvents.RequestQuit();
+    });
+
+    public void ClearAllAndReinitialize(Action<bool>? callback)
+    {
+        if (IsAllowed()) Clear([.. controllers.Values], succeeded => Restart(() => callback?.Invoke(succeeded)));
+        else callback?.Invoke(false);
+    }
+
+    public void ClearAndReinitialize(string containerKey, Action<bool>? callback)
+    {
+        if (IsAllowed() && Find(containerKey) is { } controller)
+            Clear([controller], succeeded => Restart(() => callback?.Invoke(succeeded)));
+        else
+            callback?.Invoke(false);
+    }
+
+    public static void Restart(Action? callback = null) =>
+        Core.Deinitialize(() => Core.Initialize(_ => callback?.Invoke()));
+
+    private static void Clear(IReadOnlyCollection<DataContainerController> containers, Action<bool>? callback) => Steps.Together(
+        containers,
+        (controller, answer) => controller.DeleteAllProperties(succeeded =>
+        {
+            if (!succeeded) Log.ErrorFormat("Failed to delete properties in '{0}'", controller.Key);
+            answer(succeeded);
+        }),
+        succeeded => callback?.Invoke(succeeded && containers.Count > 0));
+
+    private DataContainerController? FindOwner(string propertyKey) =>
+        properties.GetPropertyData(propertyKey)?.CurrentDataContainerKey is { } key ? controllers.GetValueOrDefault(key) : null;
+
+    private bool IsAllowed()
+    {
+        if (configuration().allowClear) return true;
+        Log.WarningFormat("'{0}' clearing properties is disabled in '{1}'. Check remote config to change this.",
+            nameof(DataService), nameof(DataConfigNode));
+        return false;
+    }
+
+    private DataContainerController? Find(string containerKey)
+    {
+        var controller = controllers.GetValueOrDefault(containerKey);
+        if (controller is null)
+            Log.WarningFormat("'{0}' clear failed. Data Container '{1}' not found.", nameof(DataService), containerKey);
+        return controller;
+    }
+}
