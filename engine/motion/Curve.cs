@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Wordtug.Engine;
 
 /// <summary>A point of a curve; the tangents are its slopes before and after the point.</summary>
@@ -14,6 +16,25 @@ public sealed class Curve
     public Curve() { }
 
     public Curve(params ReadOnlySpan<CurveKey> keys) => this.keys.AddRange(keys);
+
+    /// <summary>
+    /// Reads keys as blueprints write them: "0 0, 0.5 1.2, 1 1" are times and values; a third number is the slope at
+    /// the key, a fourth one the slope after it.
+    /// </summary>
+    public static Curve? FromText(string text, SceneItem owner)
+    {
+        var curve = new Curve();
+        foreach (var part in text.Split(','))
+        {
+            var words = part.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var numbers = new float[words.Length];
+            for (var i = 0; i < words.Length; i++)
+                if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) return null;
+            if (numbers is not [var time, var value, .. { Length: <= 2 } slopes]) return null;
+            curve.keys.Add(new CurveKey(time, value, slopes.FirstOrDefault(), slopes.LastOrDefault()));
+        }
+        return curve;
+    }
 
     public float At(float time)
     {
