@@ -96,7 +96,11 @@ public class InputField : Control, ITextTyped, IKeyPress
         Show();
     }
 
-    protected override void OnStarted() => Show();
+    protected override void OnStarted()
+    {
+        label.Mirrors = false;   // the caret is counted from the left
+        Show();
+    }
 
     private void Edit(Action change)
     {

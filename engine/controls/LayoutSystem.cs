@@ -19,8 +19,12 @@ public sealed class LayoutSystem
             field = value;
             foreach (var scene in Stage.Current.Scenes.All.Append(Stage.Current.Scenes.Lasting))
                 foreach (var root in scene.Roots)
+                {
                     foreach (var group in root.GetAll<LayoutGroup>())
                         Request(group);
+                    foreach (var text in root.GetAll<TextGraphic>())
+                        text.ChangeSides();
+                }
         }
     }
 

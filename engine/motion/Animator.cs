@@ -6,7 +6,7 @@ public sealed class Animator : FrameBehaviour
     public List<MotionClip> clips = [];
 
     private MotionClip? clip;
-    private float seconds;
+    private float seconds, length;
 
     /// <summary>A clip begins; the name says which.</summary>
     public event Action<string>? Entered;
@@ -23,7 +23,7 @@ public sealed class Animator : FrameBehaviour
             return;
         }
         clip?.tracks.ForEach(track => track.End());
-        (clip, seconds) = (found, 0);
+        (clip, seconds, length) = (found, 0, found.Seconds);
         found.tracks.ForEach(track => track.Begin());
         found.tracks.ForEach(track => track.Show(0));
         Guard.Each(Entered, handler => handler(name));
@@ -37,7 +37,6 @@ public sealed class Animator : FrameBehaviour
     protected override void OnFrame()
     {
         if (clip is null) return;
-        var length = clip.Seconds;
         var wasOver = seconds >= length;
         seconds += GameTime.Delta;
         if (clip.loops && length > 0) seconds %= length;

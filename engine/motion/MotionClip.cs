@@ -11,7 +11,8 @@ public sealed class MotionClip
 
     public List<MotionTrack> tracks = [];
 
-    internal float Seconds => tracks.Max(track => track.curve.keys is [.., var last] ? last.time : 0);
+    internal float Seconds =>
+        tracks.Select(track => track.curve.keys is [.., var last] ? last.time : 0).DefaultIfEmpty().Max();
 }
 
 /// <summary>What a track changes: places and angles are added to how the item stands, the others multiply it.</summary>

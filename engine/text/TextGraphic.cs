@@ -43,6 +43,9 @@ public class TextGraphic : Graphic, ILayoutElement
 
     public TextAlign Align { get; set => Change(ref field, value); } = TextAlign.Center;
 
+    /// <summary>Left and right change places in languages that are read from the right.</summary>
+    public bool Mirrors { get; set => Change(ref field, value); } = true;
+
     /// <summary>How far a rim reaches beyond the letters; 0 for none.</summary>
     public float Outline { get; set => Change(ref field, value); }
 
@@ -65,9 +68,13 @@ public class TextGraphic : Graphic, ILayoutElement
     protected internal override void Draw(Painter painter)
     {
         var text = Block(painter.Size.Width);
-        if (Outline > 0) text.DrawOutline(painter.Canvas, painter.Rect, Align, OutlineColor.ToSkia(), Outline);
-        text.Draw(painter.Canvas, painter.Rect, Align, painter.Tint);
+        var align = Mirrors && Stage.Current.Layout.IsMirrored ? Align + 2 - (int)Align % 3 * 2 : Align;
+        if (Outline > 0) text.DrawOutline(painter.Canvas, painter.Rect, align, OutlineColor.ToSkia(), Outline);
+        text.Draw(painter.Canvas, painter.Rect, align, painter.Tint);
     }
+
+    /// <summary>The language is read from the other side now.</summary>
+    internal void ChangeSides() => MarkChanged();
 
     private TextBlock Block(float width)
     {

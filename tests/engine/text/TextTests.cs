@@ -89,6 +89,29 @@ public sealed class TextTests
     }
 
     [Test]
+    public void Texts_change_sides_with_the_language()
+    {
+        using var display = new MemoryDisplay();
+        Stage.Begin().Drawing.Display = display;
+        new SceneItem("camera").Add<Camera>();
+        var text = new SceneItem("text", new SceneItem("canvas").Add<Canvas>().Item).Add<TextGraphic>();
+        text.Placement.Size = new Vector2(1000, 100);
+        (text.Text, text.FontSize, text.Align) = ("HH", 100, TextAlign.Left);
+        Stage.Current.Frame(0);
+        Assert.That(HasInk(0.1f), Is.True);
+        Stage.Current.Layout.IsMirrored = true;
+        Stage.Current.Frame(0);
+        Assert.That((HasInk(0.1f), HasInk(0.9f)), Is.EqualTo((false, true)));
+
+        bool HasInk(float share)
+        {
+            using var picture = SKBitmap.FromImage(display.Picture());
+            var (from, to) = ((int)((share - 0.05f) * picture.Width), (int)((share + 0.05f) * picture.Width));
+            return Enumerable.Range(from, to - from).Any(x => picture.GetPixel(x, picture.Height / 2).Red > 100);
+        }
+    }
+
+    [Test]
     public void An_equal_text_asks_for_no_layout_and_no_drawing()
     {
         Stage.Begin();
