@@ -12,7 +12,7 @@ public static class Resources
     private static readonly ContentFiles files = ContentFiles.Find();
     private static readonly ConcurrentDictionary<string, Lazy<Picture?>> pictures = new(StringComparer.Ordinal);
     private static readonly ConcurrentDictionary<string, Lazy<Clip?>> clips = new(StringComparer.Ordinal);
-    private static readonly Lazy<Dictionary<string, SKRect>> borders = new(ReadBorders);
+    private static readonly Lazy<Dictionary<string, (float PixelsPerUnit, SKRect Border)>> pictureFacts = new(ReadFacts);
 
     /// <summary>All blueprints that there are.</summary>
     public static IEnumerable<string> BlueprintPaths => files.PathsOf(".xml");
@@ -43,7 +43,8 @@ public static class Resources
             return null;
         }
         bitmap.SetImmutable();   // the image then shares the pixels
-        return new Picture(path, SKImage.FromBitmap(bitmap), borders.Value.GetValueOrDefault(path));
+        var (pixelsPerUnit, border) = pictureFacts.Value.GetValueOrDefault(path, (2, default));
+        return new Picture(path, SKImage.FromBitmap(bitmap), border, pixelsPerUnit);
     }
 
     private static Clip? ReadClip(string path)
@@ -60,16 +61,18 @@ public static class Resources
         return null;
     }
 
-    /// <summary>The build lists its pictures: path, border as left, top, right, bottom, and what is its own affair.</summary>
-    private static Dictionary<string, SKRect> ReadBorders()
+    /// <summary>The build lists its pictures: path, pixels for each unit, border as left, top, right, bottom.</summary>
+    private static Dictionary<string, (float PixelsPerUnit, SKRect Border)> ReadFacts()
     {
-        var read = new Dictionary<string, SKRect>(StringComparer.Ordinal);
+        var read = new Dictionary<string, (float, SKRect)>(StringComparer.Ordinal);
         foreach (var line in (Text("pictures") ?? "").Split('\n'))
-            if (line.Split('\t') is [var path, { Length: > 0 } border, ..])
+            if (line.Split('\t') is [var path, var density, var border, ..])
             {
-                var sides = Array.ConvertAll(border.Split(','), side => float.Parse(side, CultureInfo.InvariantCulture));
-                read[path] = new SKRect(sides[0], sides[1], sides[2], sides[3]);
+                var sides = Array.ConvertAll(border.Length == 0 ? [] : border.Split(','), Number);
+                read[path] = (Number(density), sides is [var l, var t, var r, var b] ? new(l, t, r, b) : default);
             }
         return read;
     }
+
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -14,8 +14,13 @@ internal sealed class OutputFolder(string root)
     public string? ReadIfThere(string path) =>
         File.Exists(Path.Combine(root, path)) ? File.ReadAllText(Path.Combine(root, path)) : null;
 
-    /// <summary>Keeps a file of an earlier build; false when there is none.</summary>
-    public bool Keep(string path) => File.Exists(Path.Combine(root, path)) && kept.TryAdd(path, true);
+    /// <summary>Keeps files of an earlier build, all or none.</summary>
+    public bool TryKeep(IReadOnlyCollection<string> paths)
+    {
+        if (paths.Any(path => !File.Exists(Path.Combine(root, path)))) return false;
+        foreach (var path in paths) Claim(path);
+        return true;
+    }
 
     public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 

@@ -6,11 +6,13 @@ namespace Wordtug.Content;
 /// <param name="Path">Where the game finds it.</param>
 /// <param name="Source">"art:tug" or "package:icon".</param>
 /// <param name="Width">In canvas units; the drawing's own width when none is given.</param>
+/// <param name="Enlarged">So many times as large it is shown at most, and gets the pixels for that.</param>
 /// <param name="Colour">Takes the place of the drawing's currentColor.</param>
 /// <param name="Border">The edges that stay as they are when the picture is stretched: left, top, right, bottom.</param>
 /// <param name="With">What takes the numbered places of the drawing.</param>
 internal sealed record PictureEntry(
-    string Path, string Source, float? Width, string? Colour, string? Border, string[] With, string File, int Line);
+    string Path, string Source, float? Width, float Enlarged, string? Colour, string? Border, string[] With,
+    string File, int Line);
 
 /// <summary>Reads which icon or drawing becomes which picture, and at what size.</summary>
 internal static class PictureList
@@ -28,31 +30,38 @@ internal static class PictureList
         }
 
         // Our own drawings need no line: they appear under their name, at the size that they were drawn in.
+        var families = entries.FindAll(entry => entry.Path.EndsWith('*'));
+        entries.RemoveAll(families.Contains);
         var listed = entries.Select(entry => entry.Path).ToHashSet(StringComparer.Ordinal);
         foreach (var file in Directory.EnumerateFiles(artFolder, "*.svg").Order(StringComparer.Ordinal))
         {
             var name = System.IO.Path.GetFileNameWithoutExtension(file);
-            if (!listed.Contains("art/" + name))
-                entries.Add(new PictureEntry("art/" + name, "art:" + name, null, null, null, [], file, 1));
+            var path = "art/" + name;
+            if (listed.Contains(path)) continue;
+            var entry = families.Find(family => path.StartsWith(family.Path[..^1], StringComparison.Ordinal))
+                ?? new PictureEntry("", "", null, 1, null, null, [], file, 1);
+            entries.Add(entry with { Path = path, Source = "art:" + name });
         }
         return entries;
     }
 
     private static PictureEntry Entry(string[] parts, string file, int line)
     {
-        if (parts.Length < 2 || !parts[1].Contains(':'))
-            throw new ContentException(file, line, "Expected: picture source [width] [colour=#RRGGBB] [border=l,t,r,b] [with=source,...]");
-        float? width = null;
-        string? colour = null, border = null;
-        string[] with = [];
+        if (parts.Length < 2) throw new ContentException(file, line, "A picture needs a source.");
+        var entry = new PictureEntry(parts[0], parts[1], null, 1, null, null, [], file, line);
         foreach (var part in parts.Skip(2))
-        {
-            if (part.StartsWith("colour=")) colour = part["colour=".Length..];
-            else if (part.StartsWith("border=")) border = part["border=".Length..];
-            else if (part.StartsWith("with=")) with = part["with=".Length..].Split(',');
-            else if (float.TryParse(part, CultureInfo.InvariantCulture, out var number)) width = number;
-            else throw new ContentException(file, line, $"'{part}' is not understood.");
-        }
-        return new PictureEntry(parts[0], parts[1], width, colour, border, with, file, line);
+            entry = part.Split('=') switch
+            {
+                [var width] when Number(width) is { } units => entry with { Width = units },
+                ["enlarged", var times] when Number(times) is { } factor => entry with { Enlarged = factor },
+                ["colour", var colour] => entry with { Colour = colour },
+                ["border", var sides] => entry with { Border = sides },
+                ["with", var sources] => entry with { With = sources.Split(',') },
+                _ => throw new ContentException(file, line, $"'{part}' is not understood."),
+            };
+        return entry;
     }
+
+    private static float? Number(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
 }

@@ -10,12 +10,12 @@ namespace Wordtug.Content;
 internal sealed class PictureMaker(SvgSources sources, OutputFolder output)
 {
     /// <summary>Pixels for each canvas unit: sharp on a dense screen, smooth on a small one.</summary>
-    private const float Scale = 2;
+    private const float Density = 2;
 
     /// <summary>To be raised when the same drawing gives other pixels than before.</summary>
     private const string DrawingVersion = "2";
 
-    /// <summary>One line a picture: path, border, hash of its source. The game reads the borders.</summary>
+    /// <summary>One line a picture: path, pixels for each unit, border, hash of its source.</summary>
     private const string IndexFile = "pictures.txt";
 
     /// <summary>Returns how many had to be drawn.</summary>
@@ -27,30 +27,31 @@ internal sealed class PictureMaker(SvgSources sources, OutputFolder output)
         Parallel.For(0, entries.Count, i =>
         {
             var entry = entries[i];
-            var hasTint = sources.HasFreeColour(entry);
-            index[i] = $"{entry.Path}\t{entry.Border}\t{Hash(entry)}";
-            if (before.Contains(index[i]) && output.Keep(entry.Path + ".png")
-                && (!hasTint || output.Keep(entry.Path + "-tint.png"))) return;
-            Draw(entry, hasTint);
+            string[] paths = sources.HasFreeColour(entry) ? [entry.Path, entry.Path + "-tint"] : [entry.Path];
+            var facts = FormattableString.Invariant($"\t{Density * entry.Enlarged}\t{entry.Border}\t{Hash(entry)}");
+            index[i] = string.Join('\n', paths.Select(path => path + facts));
+            if (paths.All(path => before.Contains(path + facts)) && output.TryKeep([.. paths.Select(FileOf)])) return;
+            Draw(entry, paths);
             Interlocked.Increment(ref drawn);
         });
         output.Write(IndexFile, string.Join('\n', index));
         return drawn;
     }
 
-    private void Draw(PictureEntry entry, bool hasTint)
+    private void Draw(PictureEntry entry, string[] paths)
     {
         var text = sources.Text(entry);
-        using var white = SvgDrawing.Draw(text, entry.Colour ?? "#FFFFFF", entry.Width, Scale);
-        if (!hasTint)
+        var density = Density * entry.Enlarged;
+        using var white = SvgDrawing.Draw(text, entry.Colour ?? "#FFFFFF", entry.Width, density);
+        if (paths is not [var detailsPath, var tintPath])
         {
-            Write(entry.Path, white);
+            Write(paths[0], white);
             return;
         }
-        using var black = SvgDrawing.Draw(text, "#000000", entry.Width, Scale);
+        using var black = SvgDrawing.Draw(text, "#000000", entry.Width, density);
         var (tint, details) = TintSplit.Split(black, white);
-        Write(entry.Path, details);
-        Write(entry.Path + "-tint", tint);
+        Write(detailsPath, details);
+        Write(tintPath, tint);
     }
 
     private void Write(string path, SKBitmap bitmap)
@@ -58,8 +59,10 @@ internal sealed class PictureMaker(SvgSources sources, OutputFolder output)
         // This filter makes files hardly larger and large ones twice as fast to read.
         var options = new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 6);
         using var data = bitmap.PeekPixels()?.Encode(options) ?? throw new InvalidDataException($"'{path}' has no pixels.");
-        output.Write(path + ".png", data.AsSpan());
+        output.Write(FileOf(path), data.AsSpan());
     }
+
+    private static string FileOf(string path) => path + ".png";
 
     private string Hash(PictureEntry entry) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(
         FormattableString.Invariant($"{DrawingVersion} {entry.Source} {entry.Width} {entry.Colour} ")

@@ -14,10 +14,10 @@ public sealed class ResourcesTests
         Assert.That(Resources.Text(path), exists ? Is.Not.Empty : Is.Null);
 
     [Test]
-    public void A_picture_has_half_as_many_units_as_pixels_and_is_read_once()
+    public void A_picture_has_the_size_that_it_was_drawn_in_however_many_pixels_and_is_read_once()
     {
         var tug = Resources.Picture("art/tug")!;
-        Assert.That((tug.Size.Width, tug.Size.Height, tug.Image.Width), Is.EqualTo((280f, 240f, 560)));
+        Assert.That((tug.Size.Width, tug.Size.Height, tug.Image.Width), Is.EqualTo((280f, 240f, 1120)));
         Assert.That(Resources.Picture("art/tug"), Is.SameAs(tug));
         Assert.That(Resources.Picture("art/Tug"), Is.Null);
     }
