@@ -9,6 +9,9 @@ namespace Wordtug.Engine;
 /// </summary>
 public sealed class Drawing
 {
+    // New pictures are finished up to this size in one frame, so that it is not late.
+    private const int MostPixels = 400_000;
+
     private readonly List<Canvas> canvases = [];
     private readonly List<Camera> cameras = [];
     private readonly DrawingOrder order = new();
@@ -84,11 +87,16 @@ public sealed class Drawing
             drawn.Follow(frame, painter, damage);
     }
 
-    // Drawing shapes and texts is slow, so all that is new in a frame is shared out over the processor's cores.
+    // Drawing shapes and texts is slow, so it is shared out over the processor's cores, and over several frames.
     private void Finish()
     {
+        var pixels = 0;
         foreach (var drawn in order.All)
-            if (damage.Touches(drawn.Bounds) && drawn.WantsFinish(frame)) unfinished.Add(drawn);
+        {
+            if (pixels > MostPixels || !damage.Touches(drawn.Bounds) || !drawn.WantsFinish(frame)) continue;
+            pixels += drawn.Bounds.Width * drawn.Bounds.Height;
+            unfinished.Add(drawn);
+        }
         if (unfinished.Count == 0) return;
         if (unfinished.Count < 4) unfinished.ForEach(drawn => drawn.Finish(frame));
         else Parallel.ForEach(unfinished, drawn => drawn.Finish(frame));
@@ -104,7 +112,7 @@ public sealed class Drawing
         var first = order.FirstSeenIn(part);
         if (first < 0) canvas.Clear(SKColors.Black);
         for (var i = Math.Max(0, first); i < order.All.Count; i++)
-            if (order.All[i] is var drawn && drawn.Bounds.IntersectsWith(part)) drawn.Paint(canvas, paint);
+            if (order.All[i] is var drawn && drawn.Bounds.IntersectsWith(part)) drawn.Paint(canvas, paint, frame);
         canvas.Restore();
     }
 

@@ -5,7 +5,10 @@ namespace Wordtug.Engine;
 /// <summary>A graphic as it stands on the screen.</summary>
 internal sealed class Drawn(Graphic graphic)
 {
-    // A picture that is finished for a single frame is wasted; what changes faster is drawn as it comes.
+    // Most graphics are painted once and stand there. A finished picture pays for those that are painted over and over.
+    private const int PaintsToFinish = 2;
+
+    // Growing and turning look right at any quality; two frames after the end it must be sharp.
     private const int FramesToRest = 2;
 
     private readonly Look look = new();
@@ -15,8 +18,8 @@ internal sealed class Drawn(Graphic graphic)
     private SKSize size;
     private SKMatrix matrix;
     private Shape shape;
-    private int changedAt, restsAt;
-    private bool isHot, isTooLarge, isCut;
+    private int restsAt, paints;
+    private bool isTooLarge, isCut;
 
     public Canvas Canvas { get; private set; } = null!;
 
@@ -53,7 +56,7 @@ internal sealed class Drawn(Graphic graphic)
             graphic.Material?.Version ?? 0, mask, mask?.Version ?? 0, alpha);
         if (now == last)
         {
-            if (frame == restsAt) damage.Add(Bounds);
+            if (frame == restsAt && !look.IsSharpFor(shape)) damage.Add(Bounds);
             return;
         }
         damage.Add(Bounds);
@@ -62,11 +65,11 @@ internal sealed class Drawn(Graphic graphic)
         last = now;
     }
 
-    /// <summary>Whether a finished picture has to be made before this frame is painted.</summary>
+    /// <summary>Whether it is painted so often that a finished picture pays.</summary>
     public bool WantsFinish(int frame)
     {
-        if (isTooLarge || look.IsFinishedFor(shape)) return false;
-        return frame >= restsAt || (!isHot && !look.CanStretchTo(shape));
+        if (paints < PaintsToFinish || isTooLarge || look.IsFinishedFor(shape)) return false;
+        return frame >= restsAt || !look.CanStretchTo(shape);
     }
 
     /// <summary>Makes the finished picture; several graphics can do so side by side.</summary>
@@ -79,15 +82,16 @@ internal sealed class Drawn(Graphic graphic)
 
     public void Upload(GRContext card) => look.Upload(card);
 
-    public void Paint(SKCanvas canvas, SKPaint paint)
+    public void Paint(SKCanvas canvas, SKPaint paint, int frame)
     {
+        paints++;
         if (isCut)
         {
             canvas.Save();
             mask!.Cut(canvas);
         }
         paint.ColorF = new SKColorF(0, 0, 0, last.Alpha);
-        look.Paint(canvas, matrix, paint);
+        look.Paint(canvas, matrix, paint, mayStretch: frame < restsAt);
         if (isCut) canvas.Restore();
     }
 
@@ -99,10 +103,8 @@ internal sealed class Drawn(Graphic graphic)
         if (isFirst || now.Look != last.Look || newSize != size || now.Material != last.Material || now.Filter != last.Filter)
         {
             size = newSize;
-            look.Take(painter.Record(graphic, size), graphic.Material);
-            isHot = !isFirst && frame - changedAt <= FramesToRest;
-            if (isHot) restsAt = frame + FramesToRest;
-            changedAt = frame;
+            look.Take(painter.Record(graphic, size, Canvas.PixelsPerUnit), graphic.Material);
+            paints = 0;
         }
         matrix = now.View.ToPixels(graphic.Placement);
         // Pixel on pixel: sharp, and the cheapest way to draw.
@@ -110,7 +112,7 @@ internal sealed class Drawn(Graphic graphic)
         if (Shape.Of(matrix) is var newShape && newShape != shape)
         {
             shape = newShape;
-            if (!isFirst) restsAt = frame + FramesToRest;
+            restsAt = frame + FramesToRest;
         }
         var place = SKRectI.Ceiling(matrix.MapRect(look.Reach), outwards: true);
         isTooLarge = (long)place.Width * place.Height > 2L * Screen.Width * Screen.Height;

@@ -32,6 +32,9 @@ internal sealed class Look : IDisposable
 
     public bool IsFinishedFor(Shape shape) => finished is not null && finishedShape == shape;
 
+    /// <summary>Nothing on the screen is stretched.</summary>
+    public bool IsSharpFor(Shape shape) => finished is null || finishedShape == shape;
+
     /// <summary>The finished picture is good enough to be stretched for a while.</summary>
     public bool CanStretchTo(Shape shape) =>
         finished is not null && finishedShape.Size >= shape.Size * 0.95f && finishedShape.Size <= shape.Size * 2.5f;
@@ -63,26 +66,25 @@ internal sealed class Look : IDisposable
     }
 
     /// <summary>Draws on a canvas whose units are pixels; of the paint only the alpha counts.</summary>
-    public void Paint(SKCanvas canvas, SKMatrix matrix, SKPaint paint)
+    public void Paint(SKCanvas canvas, SKMatrix matrix, SKPaint paint, bool mayStretch)
     {
-        var isSolid = paint.Color.Alpha == 255;
-        if (finished is null)
-        {
-            if (commands is null) return;
-            paint.ColorFilter = filter;
-            canvas.DrawPicture(commands, matrix, isSolid && filter is null ? null : paint);
-            paint.ColorFilter = null;
-        }
-        else if (Shape.Of(matrix) == finishedShape)
+        var (shape, isSolid) = (Shape.Of(matrix), paint.Color.Alpha == 255);
+        if (IsFinishedFor(shape))
         {
             canvas.DrawImage(finished, corner.X + matrix.TransX, corner.Y + matrix.TransY, exact, isSolid ? null : paint);
         }
-        else if (finishedShape.ToMatrix().TryInvert(out var toUnits))
+        else if (mayStretch && CanStretchTo(shape) && finishedShape.ToMatrix().TryInvert(out var toUnits))
         {
             canvas.Save();
             canvas.Concat(matrix.PreConcat(toUnits));
             canvas.DrawImage(finished, corner.X, corner.Y, smooth, isSolid ? null : paint);
             canvas.Restore();
+        }
+        else if (commands is not null)
+        {
+            paint.ColorFilter = filter;
+            canvas.DrawPicture(commands, matrix, isSolid && filter is null ? null : paint);
+            paint.ColorFilter = null;
         }
     }
 

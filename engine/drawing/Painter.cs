@@ -9,6 +9,7 @@ public sealed class Painter
     private static readonly SKRect wide = new(-1e5f, -1e5f, 1e5f, 1e5f);
 
     private readonly SKPictureRecorder recorder = new();
+    private float pixelsPerUnit;
 
     internal Painter() { }
 
@@ -33,9 +34,25 @@ public sealed class Painter
             (byte)(own.Red * Tint.Red / 255), (byte)(own.Green * Tint.Green / 255), (byte)(own.Blue * Tint.Blue / 255), own.Alpha);
     }
 
-    /// <summary>Runs from the rectangle's upper edge to its lower one.</summary>
-    public SKShader Gradient(Color top, Color bottom) => SKShader.CreateLinearGradient(
-        default, new SKPoint(0, Size.Height), [Tinted(top), Tinted(bottom)], SKShaderTileMode.Clamp);
+    /// <summary>Fills from the rectangle's upper edge to its lower one.</summary>
+    public SKShader Gradient(Color top, Color bottom)
+    {
+        var (from, to) = (Tinted(top), Tinted(bottom));
+        if (from == to) return SKShader.CreateColor(from);
+        // Smooth gradients need dithering, which is slow. Its pattern repeats after eight pixels, so a strip will do.
+        // Tiled both ways it is thirty times faster than clamped; spare rows keep its ends apart.
+        const int Spare = 2;
+        var height = Math.Clamp(Size.Height * pixelsPerUnit, 1, 4096);
+        using var strip = SKSurface.Create(new SKImageInfo(8, (int)MathF.Ceiling(height) + 2 * Spare));
+        using var gradient = SKShader.CreateLinearGradient(
+            new SKPoint(0, Spare), new SKPoint(0, Spare + height), [from, to], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = gradient, IsDither = true };
+        strip.Canvas.DrawPaint(paint);
+        using var image = strip.Snapshot();
+        var unit = Size.Height / height;
+        return image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Nearest),
+            new SKMatrix(unit, 0, 0, 0, unit, -Spare * unit, 0, 0, 1));
+    }
 
     /// <summary>A smooth round pen.</summary>
     public static SKPaint Pen(float width, SKColor color) => new()
@@ -49,8 +66,9 @@ public sealed class Painter
     };
 
     /// <summary>Lets a graphic draw, and keeps its commands; they know how far they reach.</summary>
-    internal SKPicture Record(Graphic graphic, SKSize size)
+    internal SKPicture Record(Graphic graphic, SKSize size, float pixels)
     {
+        pixelsPerUnit = pixels;
         Canvas = recorder.BeginRecording(wide, useRTree: true);
         Size = size;
         Tint = graphic.Color.WithAlpha(1).ToSkia();

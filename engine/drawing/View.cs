@@ -22,8 +22,11 @@ internal readonly record struct View(float PixelsPerWorldUnit, Vector2 Origin)
         var (world, rect) = (placement.ToWorldMatrix, placement.Rect);
         var corner = Vector3.Transform(new Vector3(rect.Min.X, rect.Max.Y, 0), world);
         return new SKMatrix(
-            world.M11 * PixelsPerWorldUnit, -world.M21 * PixelsPerWorldUnit, Origin.X + corner.X * PixelsPerWorldUnit,
-            -world.M12 * PixelsPerWorldUnit, world.M22 * PixelsPerWorldUnit, Origin.Y - corner.Y * PixelsPerWorldUnit,
+            Even(world.M11), Even(-world.M21), Origin.X + corner.X * PixelsPerWorldUnit,
+            Even(-world.M12), Even(world.M22), Origin.Y - corner.Y * PixelsPerWorldUnit,
             0, 0, 1);
     }
+
+    // What should be one pixel for one unit must not be 0.9999999: that is many times slower to draw.
+    private float Even(float scale) => MathF.Round(scale * PixelsPerWorldUnit * 16384) / 16384;
 }

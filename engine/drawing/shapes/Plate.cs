@@ -43,9 +43,9 @@ public class Plate : Graphic
         using (var gradient = painter.Gradient(Top, Bottom))
         {
             paint.Color = SKColors.Black;
-            (paint.Shader, paint.IsDither) = (gradient, true);
+            paint.Shader = gradient;
             painter.Canvas.DrawRoundRect(body, paint);
-            (paint.Shader, paint.IsDither) = (null, false);
+            paint.Shader = null;
         }
         if (LineHeight == 0) return;
         using var rest = Moved(body, LineHeight);

@@ -49,8 +49,8 @@ public class RepaintTests
             var partly = Pixels();
             Stage.Current.Drawing.Repaint();
             Stage.Current.Frame(0.016);
-            // A round mask's soft edge may be rounded otherwise when only a part of it is cut.
-            Assert.That(LargestDifference(Pixels(), partly), Is.LessThan(8), $"round {round}");
+            // A mask's soft edge cuts a finished picture once, but each of the commands that it is made of.
+            Assert.That(LargestDifference(Pixels(), partly), Is.LessThan(40), $"round {round}");
         }
     }
 
