@@ -12,7 +12,8 @@ public static class Resources
     private static readonly ContentFiles files = ContentFiles.Find();
     private static readonly ConcurrentDictionary<string, Lazy<Picture?>> pictures = new(StringComparer.Ordinal);
     private static readonly ConcurrentDictionary<string, Lazy<Clip?>> clips = new(StringComparer.Ordinal);
-    private static readonly Lazy<Dictionary<string, (float PixelsPerUnit, SKRect Border)>> pictureFacts = new(ReadFacts);
+    private static readonly Lazy<Dictionary<string, (float PixelsPerUnit, SKRect Border)>> pictureFacts =
+        new(ReadFacts);
 
     /// <summary>All blueprints that there are.</summary>
     public static IEnumerable<string> BlueprintPaths => files.PathsOf(".xml");

@@ -25,8 +25,8 @@ public sealed class LevelsTests
     public void Bosses_and_obstacles_of_levels_exist()
     {
         var levels = nodes.Select(node => node.GetProperty("level")).ToList();
-        Assert.That(levels.Where(level => level.TryGetProperty("bossID", out _)).Select(level => Text(level, "bossID")).Distinct(),
-            Is.SubsetOf(Listed("Saga", "bosses", "bossID")));
+        Assert.That(levels.Where(level => level.TryGetProperty("bossID", out _))
+            .Select(level => Text(level, "bossID")).Distinct(), Is.SubsetOf(Listed("Saga", "bosses", "bossID")));
         Assert.That(levels.Where(level => level.TryGetProperty("onBoardEffects", out _))
             .SelectMany(level => level.GetProperty("onBoardEffects").EnumerateArray())
             .Select(effect => Text(effect, "card")).Distinct(), Is.SubsetOf(Listed("Cards", "cards", "ID")));
@@ -45,10 +45,12 @@ public sealed class LevelsTests
                 var setup = level.GetProperty("wordsearchSetup");
                 var (scope, id) = (Text(setup, "wordsScope"), Text(setup, "scopeID"));
                 var size = setup.GetProperty("gridSize").GetInt32();
-                var (easiest, hardest) = (Number(setup, "minWordsDifficulty", 1), Number(setup, "maxWordsDifficulty", 5));
+                var easiest = Number(setup, "minWordsDifficulty", 1);
+                var hardest = Number(setup, "maxWordsDifficulty", 5);
                 var fitting = categories.Where(category => (scope == "Category" ? category.ID : category.theme) == id)
                     .SelectMany(category => category.words)
-                    .Count(entry => entry.word.Length <= size && entry.difficulty >= easiest && entry.difficulty <= hardest);
+                    .Count(entry => entry.word.Length <= size
+                        && entry.difficulty >= easiest && entry.difficulty <= hardest);
                 var asked = Number(level, "numberOfWords", Number(level, "bossBarriersNumber", 1));
                 Assert.That(fitting, Is.AtLeast(4 * asked), $"{Text(node, "identifier")}: {id}");
             }

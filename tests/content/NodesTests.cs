@@ -11,8 +11,8 @@ public sealed class NodesTests
     private const string OwnForm = "languageTranslationsCollection";
 
     private static IEnumerable<TestCaseData> Nodes =>
-        from assembly in new[] { typeof(ConfigNode).Assembly, Assembly.Load("Wordtug.Game"), Assembly.Load("Wordtug.Services") }
-        from type in assembly.GetTypes()
+        from assembly in new[] { "Wordtug.Framework", "Wordtug.Services", "Wordtug.Game" }
+        from type in Assembly.Load(assembly).GetTypes()
         where type.IsSubclassOf(typeof(ConfigNode)) && !type.IsAbstract
         let key = ((ConfigNode)Activator.CreateInstance(type)!).Key
         select new TestCaseData(type, key).SetArgDisplayNames(key);
@@ -31,7 +31,8 @@ public sealed class NodesTests
             return value.EnumerateArray().SelectMany(element => Unread(element, ElementOf(type), path)).Distinct();
         if (value.ValueKind != JsonValueKind.Object) return [];
         if (type.IsAssignableTo(typeof(IDictionary)))
-            return value.EnumerateObject().SelectMany(entry => Unread(entry.Value, ElementOf(type), $"{path}/{entry.Name}"));
+            return value.EnumerateObject()
+                .SelectMany(entry => Unread(entry.Value, ElementOf(type), $"{path}/{entry.Name}"));
         return value.EnumerateObject().Where(member => member.Name != OwnForm).SelectMany(member =>
             type.GetField(member.Name) is { } field
                 ? Unread(member.Value, field.FieldType, $"{path}/{member.Name}")

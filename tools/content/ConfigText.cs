@@ -10,14 +10,20 @@ namespace Wordtug.Content;
 /// <summary>Makes one text of all configuration nodes; each is a file named after its key.</summary>
 internal static class ConfigText
 {
-    private static readonly JsonSerializerOptions asWritten = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions asWritten =
+        new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    private static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
 
     public static string Build(string source, string version, int buildNumber, DateTime day)
     {
         var config = new JsonObject();
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(source, "config"), "*.json").Order(StringComparer.Ordinal))
+        var nodes = Directory.GetFiles(Path.Combine(source, "config"), "*.json");
+        Array.Sort(nodes, StringComparer.Ordinal);
+        foreach (var file in nodes)
             config[Path.GetFileNameWithoutExtension(file)] = Read(file);
-        config["localization"]!["languageTranslationsCollection"] = Translations.Read(Path.Combine(source, "texts.tsv"));
+        var texts = Translations.Read(Path.Combine(source, "texts.tsv"));
+        config["localization"]!["languageTranslationsCollection"] = texts;
         config["BuildInfo"] = BuildInfo(version, buildNumber, day);
         return config.ToJsonString(asWritten);
     }
@@ -42,7 +48,7 @@ internal static class ConfigText
     {
         try
         {
-            return JsonNode.Parse(File.ReadAllText(file), null, new JsonDocumentOptions { AllowDuplicateProperties = false })!;
+            return JsonNode.Parse(File.ReadAllText(file), null, strict)!;
         }
         catch (JsonException fault)
         {

@@ -8,7 +8,7 @@ namespace Wordtug.Content;
 /// <param name="Width">In canvas units; the drawing's own width when none is given.</param>
 /// <param name="Enlarged">So many times as large it is shown at most, and gets the pixels for that.</param>
 /// <param name="Colour">Takes the place of the drawing's currentColor.</param>
-/// <param name="Border">The edges that stay as they are when the picture is stretched: left, top, right, bottom.</param>
+/// <param name="Border">The edges that keep their size when the picture is stretched: left, top, right, bottom.</param>
 /// <param name="With">What takes the numbered places of the drawing.</param>
 internal sealed record PictureEntry(
     string Path, string Source, float? Width, float Enlarged, string? Colour, string? Border, string[] With,

@@ -58,7 +58,8 @@ internal sealed class PictureMaker(SvgSources sources, OutputFolder output)
     {
         // This filter makes files hardly larger and large ones twice as fast to read.
         var options = new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 6);
-        using var data = bitmap.PeekPixels()?.Encode(options) ?? throw new InvalidDataException($"'{path}' has no pixels.");
+        using var data = bitmap.PeekPixels()?.Encode(options)
+            ?? throw new InvalidDataException($"'{path}' has no pixels.");
         output.Write(FileOf(path), data.AsSpan());
     }
 

@@ -34,13 +34,13 @@ internal static partial class SvgDrawing
 
     private static int Round(float value) => Math.Max(1, (int)MathF.Round(value));
 
-    /// <summary>The renderer takes the offsets of a colour matrix for values up to 255; drawings give shares of 1.</summary>
+    // The renderer takes the offsets of a colour matrix for values up to 255; drawings give shares of 1.
     private static string OffsetsAsShares(string svgText) => MatrixValues().Replace(svgText, match =>
     {
         var values = match.Groups[2].Value.Split([' ', ',', '\n', '\t'], StringSplitOptions.RemoveEmptyEntries);
         if (values.Length != 20) return match.Value;
         for (var i = 4; i < 20; i += 5)
-            values[i] = (float.Parse(values[i], CultureInfo.InvariantCulture) / 255).ToString(CultureInfo.InvariantCulture);
+            values[i] = FormattableString.Invariant($"{float.Parse(values[i], CultureInfo.InvariantCulture) / 255}");
         return match.Groups[1].Value + string.Join(' ', values) + '"';
     });
 

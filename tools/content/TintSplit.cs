@@ -8,7 +8,7 @@ namespace Wordtug.Content;
 /// </summary>
 internal static class TintSplit
 {
-    /// <summary>Takes the drawing with black and with white as its free colour; the difference is that colour's share.</summary>
+    /// <summary>Takes the drawing once with black and once with white as its free colour.</summary>
     public static (SKBitmap Tint, SKBitmap Details) Split(SKBitmap black, SKBitmap white)
     {
         var tint = new SKBitmap(black.Info);
@@ -19,6 +19,7 @@ internal static class TintSplit
         var d = details.GetPixelSpan();
         for (var i = 0; i < black.ByteCount; i += 4)
         {
+            // What differs is that colour's part.
             var share = Math.Max(0, Math.Max(w[i] - b[i], Math.Max(w[i + 1] - b[i + 1], w[i + 2] - b[i + 2])));
             var cover = Math.Max(0, b[i + 3] - share);
             // What lies below shows through the cover, so it must be the stronger the denser the cover is.

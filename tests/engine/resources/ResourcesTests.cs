@@ -38,7 +38,8 @@ public sealed class ResourcesTests
     [TestCase(1, 24, new byte[] { 0, 0, 0x80, 0, 0, 0x40 }, -1, 0.5f)]
     [TestCase(1, 32, new byte[] { 0, 0, 0, 0x80, 0, 0, 0, 0x40 }, -1, 0.5f)]
     [TestCase(3, 32, new byte[] { 0, 0, 0x80, 0xBF, 0, 0, 0, 0x3F }, -1, 0.5f)]
-    public void Wav_samples_of_every_kind_run_from_minus_one_to_one(int kind, int bits, byte[] data, float first, float second)
+    public void Wav_samples_of_every_kind_become_shares_of_one(
+        int kind, int bits, byte[] data, float first, float second)
     {
         var clip = WavSound.Read("test", Wav(kind, bits, data));
         Assert.That(clip.Samples, Is.EqualTo(new[] { first, second }));
