@@ -29,7 +29,8 @@ public sealed class Curve
             var words = part.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var numbers = new float[words.Length];
             for (var i = 0; i < words.Length; i++)
-                if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) return null;
+                if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
+                    return null;
             if (numbers is not [var time, var value, .. { Length: <= 2 } slopes]) return null;
             curve.keys.Add(new CurveKey(time, value, slopes.FirstOrDefault(), slopes.LastOrDefault()));
         }

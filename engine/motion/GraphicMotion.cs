@@ -15,5 +15,6 @@ public static class GraphicMotion
         seconds, g => g.Alpha, (g, value) => g.Alpha = value, (from, share) => from + (alpha - from) * share);
 
     public static Tween FillTo(this Image image, float amount, float seconds) => image.Change(
-        seconds, i => i.FillAmount, (i, value) => i.FillAmount = value, (from, share) => from + (amount - from) * share);
+        seconds, i => i.FillAmount, (i, value) => i.FillAmount = value,
+        (from, share) => from + (amount - from) * share);
 }

@@ -9,7 +9,8 @@ public static class PlacementMotion
     {
         /// <summary>To a place in the world.</summary>
         public Tween MoveTo(Vector3 world, float seconds) => placement.Change(
-            seconds, p => p.Position, (p, value) => p.Position = value, (from, share) => Vector3.Lerp(from, world, share));
+            seconds, p => p.Position, (p, value) => p.Position = value,
+            (from, share) => Vector3.Lerp(from, world, share));
 
         /// <summary>To a place seen from the parent's pivot.</summary>
         public Tween MoveLocalTo(Vector3 local, float seconds) =>

@@ -81,7 +81,10 @@ public abstract class Tween : IPending
         return this;
     }
 
-    /// <summary>Called when it comes to its end, not when it is stopped before.</summary>
+    /// <summary>
+    /// Called when it comes to its end, not when it is stopped before. What is to follow belongs here, or after waiting
+    /// for the tween: a wait of the same length is over just before the last step.
+    /// </summary>
     public Tween Then(Action action)
     {
         ended += action;

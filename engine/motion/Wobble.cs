@@ -34,7 +34,9 @@ internal static class Wobble
         if (swing == 0 || swing == swings) return Vector3.Zero;
         var missing = randomness / 180;
         var side = new Vector3(
-            1 - missing * Noise(seed, swing), 1 - missing * Noise(seed, swing + 100), 1 - missing * Noise(seed, swing + 200));
+            1 - missing * Noise(seed, swing),
+            1 - missing * Noise(seed, swing + 100),
+            1 - missing * Noise(seed, swing + 200));
         if (seed < 0.5f) side.Y = -side.Y;
         return swing % 2 == 0 ? -side : side;
     }

@@ -7,7 +7,7 @@ internal static class ArabicJoining
 {
     private const int Lam = 0x644, Joiner = 0x200D, NonJoiner = 0x200C, Nothing = 0x200B;
 
-    /// <summary>Replaces letters by their joined forms; of lam and alef, one sign and an empty place are left.</summary>
+    /// <summary>Replaces letters by their joined forms; lam and alef leave one sign and an empty place.</summary>
     public static void Apply(int[] text)
     {
         JoinLamAlef(text);

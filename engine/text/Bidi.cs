@@ -16,7 +16,7 @@ public static class Bidi
     /// Orders every line from left to right by the Unicode bidirectional algorithm, joins Arabic letters and turns
     /// brackets round. Marks stay behind their letters, and letters in their colour tags.
     /// </summary>
-    /// <param name="baseIsRightToLeft">Where the lines begin; the first letter of each tells it when nothing is said.</param>
+    /// <param name="baseIsRightToLeft">Where the lines begin; left open, the first letter of each tells it.</param>
     public static string ToVisual(string text, bool? baseIsRightToLeft = null)
     {
         if (baseIsRightToLeft != true && !TurnsAnything(text)) return text;

@@ -37,7 +37,7 @@ internal sealed class BidiParagraph
 
     public IReadOnlyList<int> Levels => levels;
 
-    /// <summary>The places of the characters in the text, in the order in which they stand from left to right.</summary>
+    /// <summary>The characters' places in the text, in the order in which they stand from left to right.</summary>
     public List<int> VisualOrder()
     {
         List<int> order = [.. Enumerable.Range(0, text.Length).Where(i => levels[i] != Removed)];

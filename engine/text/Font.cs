@@ -15,7 +15,7 @@ public sealed class Font(string name)
     private const float PairAdvance = 1.25f;
 
     private static readonly Dictionary<string, Font> families = [];
-    private static readonly Font fallback = new("NotoSans");
+    private static readonly Font fallback = families["NotoSans"] = new Font("NotoSans");
     private static readonly Dictionary<(string Family, int Weight), Typeface> systemFaces = [];
 
     private readonly Dictionary<int, Typeface?> faces = [], packaged = [];
@@ -87,7 +87,7 @@ public sealed class Font(string name)
                 return default;
         }
 
-        var glyph = FacesFor(character, weight).Select(face => face.Find(character)).FirstOrDefault(found => found is not null)
+        var glyph = FacesFor(character, weight).Select(face => face.Find(character)).FirstOrDefault(found => found.HasValue)
             ?? new Glyph(Main, 0, 0.5f);
         if (character > char.MaxValue)
             return glyph with { Advance = PairAdvance, Offset = new SKPoint((PairAdvance - glyph.Advance) / 2, 0) };

@@ -6,5 +6,6 @@ namespace Wordtug.Engine;
 internal static class Marks
 {
     public static bool IsMark(int character) =>
-        CharUnicodeInfo.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
+        CharUnicodeInfo.GetUnicodeCategory(character)
+            is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
 }

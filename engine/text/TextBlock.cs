@@ -13,7 +13,7 @@ public sealed class TextBlock
     private readonly List<Sign> signs = [];
     private readonly List<Line> lines = [];
 
-    /// <param name="width">Lines break between words at this width; without one they only end where the text says.</param>
+    /// <param name="width">Lines break between words at this width; without one, only where the text says.</param>
     /// <param name="hasColorTags">Tags change the colour instead of being shown.</param>
     public TextBlock(string text, TextStyle style, float width = float.PositiveInfinity, bool hasColorTags = false)
     {

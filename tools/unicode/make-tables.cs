@@ -13,7 +13,9 @@ var here = (string)AppContext.GetData("EntryPointFileDirectoryPath")!;
 var output = new StringBuilder();
 var classFile = Path.Combine(unicode, "extracted/DerivedBidiClass.txt");
 
-output.Append($"# {File.ReadLines(classFile).First().TrimStart('#', ' ').Replace("DerivedBidiClass-", "Unicode ").Replace(".txt", "")}, made by tools/unicode/make-tables.cs\n");
+// The first line reads "# DerivedBidiClass-15.0.0.txt".
+var version = File.ReadLines(classFile).First().Split('-')[1].Replace(".txt", "");
+output.Append($"# Unicode {version}, made by tools/unicode/make-tables.cs\n");
 Write("class", Classes());
 Write("mirror", Pairs("BidiMirroring.txt").Select(pair => $"{pair.From} {pair.To}"));
 Write("open", Pairs("BidiBrackets.txt").Where(pair => pair.Kind.StartsWith('o')).Select(pair => pair.From));
@@ -50,7 +52,6 @@ static string Short(string name) => name switch
 IEnumerable<string> JoinedForms()
 {
     string[] places = ["<isolated>", "<final>", "<initial>", "<medial>"];
-    string[] alefs = ["0622", "0623", "0625", "0627"];
     var forms = new SortedDictionary<string, string[]>(StringComparer.Ordinal);
     foreach (var line in File.ReadLines(Path.Combine(unicode, "UnicodeData.txt")))
     {
@@ -58,7 +59,7 @@ IEnumerable<string> JoinedForms()
         var parts = fields[5].Split(' ');
         var place = Array.IndexOf(places, parts[0]);
         // Of the ligatures only lam with alef is a must.
-        if (place < 0 || parts.Length > 2 && !(parts.Length == 3 && parts[1] == "0644" && alefs.Contains(parts[2]))) continue;
+        if (place < 0 || parts is not ([_, _] or [_, "0644", "0622" or "0623" or "0625" or "0627"])) continue;
         var letters = string.Join('+', parts[1..]);
         if (!forms.TryGetValue(letters, out var found)) forms[letters] = found = ["-", "-", "-", "-"];
         if (found[place] == "-") found[place] = fields[0];

@@ -24,7 +24,8 @@ public sealed class AnimatorTests
         Assert.That(arm.Placement.AnchoredPosition.X, Is.EqualTo(12).Within(0.01f));
         animator.Play("attack");
         Run(0.4f);
-        Assert.That((arm.Placement.AnchoredPosition.X, arm.Placement.LocalScale.X), Is.EqualTo((10f, 1.896f)).Within(0.01f));
+        Assert.That(arm.Placement.AnchoredPosition.X, Is.EqualTo(10));
+        Assert.That(arm.Placement.LocalScale.X, Is.EqualTo(1.896f).Within(0.01f));
         Run(0.2f);
         Assert.That(arm.Placement.LocalScale.X, Is.EqualTo(1));
         Assert.That(entered, Is.EqualTo(new[] { "idle", "attack", "idle" }));

@@ -42,7 +42,8 @@ public sealed class TextTests
         // One connected run has ink in every column.
         using var picture = new SKBitmap(Side, Side);
         using var canvas = new SKCanvas(picture);
-        new TextBlock(Bidi.ToVisual("بينهم"), style).Draw(canvas, new SKRect(0, 0, Side, Side), TextAlign.TopLeft, SKColors.White);
+        var text = new TextBlock(Bidi.ToVisual("بينهم"), style);
+        text.Draw(canvas, new SKRect(0, 0, Side, Side), TextAlign.TopLeft, SKColors.White);
         var columns = Enumerable.Range(0, Side)
             .Select(x => Enumerable.Range(0, Side).Any(y => picture.GetPixel(x, y).Alpha > 100)).ToList();
         var (first, last) = (columns.IndexOf(true), columns.LastIndexOf(true));
@@ -85,7 +86,7 @@ public sealed class TextTests
         var ink = Ink(tagged);
         Assert.That(picture.GetPixel(ink.Left + 2, ink.MidY), Is.EqualTo(SKColors.Blue));
         Assert.That(picture.GetPixel(ink.Right - 3, ink.MidY), Is.EqualTo(SKColors.Red));
-        Assert.That(new TextBlock(Text, style).Size.Width, Is.GreaterThan(2 * tagged.Size.Width), "without tags all is text");
+        Assert.That(new TextBlock(Text, style).Size.Width, Is.GreaterThan(2 * tagged.Size.Width), "shown as text");
     }
 
     [Test]
