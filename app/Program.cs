@@ -17,6 +17,7 @@ internal static class Program
             return Misused;
         }
         Profile.Open(options.Profile);
+        using var log = new LogFile();
         try
         {
             using var host = Open(options);

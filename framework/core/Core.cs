@@ -115,11 +115,16 @@ public static class Core
         services.Initialize(config, serviceTypes, succeeded =>
         {
             shown?.Destroy();
+            // The services have subscribed by now: they hear of the end first, and save.
+            AppEvents.Quitting -= EndWithProgram;
+            AppEvents.Quitting += EndWithProgram;
             if (succeeded) States?.StartUp();
             Guard.Each(succeeded ? InitializationSucceeded : InitializationFailed, hearer => hearer());
             finished?.Invoke(succeeded);
         });
     }
+
+    private static void EndWithProgram() => ShutDown();
 
     private static void StopServices(bool keepsInstances, Action? finished)
     {

@@ -1,0 +1,18 @@
+using Trelvane;
+
+namespace Wordtug.Tests;
+
+public sealed class StartTests
+{
+    [Test]
+    public void The_framework_starts_with_the_game_and_again_after_a_restart()
+    {
+        using var game = TestGame.Start();
+        game.RunUntil(() => Core.IsInitialized && !Core.States.IsSwitchingState);
+        var first = Core.States;
+        game.Restart();
+        game.RunUntil(() => Core.IsInitialized && !Core.States.IsSwitchingState);
+        Assert.That(Core.States, Is.Not.SameAs(first));
+        Assert.That(Core.Scene.Roots, Is.Not.Empty);
+    }
+}
