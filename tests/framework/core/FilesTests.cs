@@ -4,8 +4,8 @@ namespace Wordtug.Tests.Framework;
 
 public sealed class FilesTests
 {
-    [TearDown]
-    public void End() => Profile.Close();
+    [SetUp, TearDown]
+    public void LeaveProfile() => Profile.Close();
 
     [TestCase("../outside.txt")]
     [TestCase("patches/../../outside.txt")]
