@@ -41,7 +41,7 @@ public sealed class Drawing
         frame++;
         Follow();
         if (damage.IsEmpty || Display.BeginFrame() is not { } surface) return;
-        if (surface != lastSurface || !Display.KeepsPixels) damage.AddAll();
+        if (surface != lastSurface) damage.AddAll();
         lastSurface = surface;
         Finish();
         foreach (var part in damage.Parts)
@@ -49,6 +49,9 @@ public sealed class Drawing
         damage.Clear();
         Display.EndFrame();
     }
+
+    /// <summary>All graphics in the order in which they are drawn, as of the last frame.</summary>
+    internal IReadOnlyList<Drawn> Drawn => order.All;
 
     internal void Join(Canvas canvas) => canvases.Add(canvas);
 

@@ -18,7 +18,7 @@ internal sealed class Drawn(Graphic graphic)
     private SKSize size;
     private SKMatrix matrix;
     private Shape shape;
-    private int restsAt, paints;
+    private int restsAt, paints, looks;
     private bool isTooLarge, isCut;
 
     public Canvas Canvas { get; private set; } = null!;
@@ -31,6 +31,9 @@ internal sealed class Drawn(Graphic graphic)
 
     /// <summary>Hides everything below its pixels.</summary>
     public bool IsOpaque => look.IsOpaque && look.IsFinishedFor(shape) && last is { Alpha: >= 1, Mask: null };
+
+    /// <summary>The finished picture and the pixel where its corner lies.</summary>
+    public (SKImage Image, SKPoint Corner)? Finished => look.FinishedAt(matrix);
 
     /// <summary>Takes a place in the drawing order. False when it was overtaken by what used to lie below it.</summary>
     public bool Join(int order, int highestBefore, Canvas canvas, CanvasGroup? group, Mask? mask)
@@ -59,10 +62,13 @@ internal sealed class Drawn(Graphic graphic)
             if (frame == restsAt && !look.IsSharpFor(shape)) damage.Add(Bounds);
             return;
         }
-        damage.Add(Bounds);
+        var before = (Bounds, matrix, last.Alpha, last.Opening, looks);
         Bounds = alpha > 0 ? TakeOver(now, frame, painter) : SKRectI.Empty;
-        damage.Add(Bounds);
         last = now;
+        // What moves by less than a pixel stays where it is on the screen.
+        if (before == (Bounds, matrix, alpha, now.Opening, looks)) return;
+        damage.Add(before.Bounds);
+        damage.Add(Bounds);
     }
 
     /// <summary>Whether it is painted so often that a finished picture pays.</summary>
@@ -104,6 +110,7 @@ internal sealed class Drawn(Graphic graphic)
         {
             size = newSize;
             look.Take(painter.Record(graphic, size, Canvas.PixelsPerUnit), graphic.Material);
+            looks++;
             paints = 0;
         }
         matrix = now.View.ToPixels(graphic.Placement);

@@ -9,12 +9,9 @@ public interface IDisplay
     GRContext? Card { get; }
 
     /// <summary>
-    /// The surface still shows what was drawn on it last, so that only changes need drawing. A card that swaps its
-    /// buffers does not.
+    /// The surface of the screen's size to draw the next frame on; none while nothing can be seen. It still shows what
+    /// was drawn on it last, because only what changed is drawn again. Another surface is painted whole.
     /// </summary>
-    bool KeepsPixels { get; }
-
-    /// <summary>The surface of the screen's size to draw the next frame on; none while nothing can be seen.</summary>
     SKSurface? BeginFrame();
 
     /// <summary>Shows what was drawn. Without a change there is no frame at all.</summary>

@@ -30,6 +30,10 @@ internal sealed class Look : IDisposable
         (commands, filter) = (newCommands, material?.Filter);
     }
 
+    public (SKImage Image, SKPoint Corner)? FinishedAt(SKMatrix matrix) => IsFinishedFor(Shape.Of(matrix))
+        ? (finished!, new SKPoint(corner.X + matrix.TransX, corner.Y + matrix.TransY))
+        : null;
+
     public bool IsFinishedFor(Shape shape) => finished is not null && finishedShape == shape;
 
     /// <summary>Nothing on the screen is stretched.</summary>
@@ -69,9 +73,9 @@ internal sealed class Look : IDisposable
     public void Paint(SKCanvas canvas, SKMatrix matrix, SKPaint paint, bool mayStretch)
     {
         var (shape, isSolid) = (Shape.Of(matrix), paint.Color.Alpha == 255);
-        if (IsFinishedFor(shape))
+        if (FinishedAt(matrix) is var (image, place))
         {
-            canvas.DrawImage(finished, corner.X + matrix.TransX, corner.Y + matrix.TransY, exact, isSolid ? null : paint);
+            canvas.DrawImage(image, place, exact, isSolid ? null : paint);
         }
         else if (mayStretch && CanStretchTo(shape) && finishedShape.ToMatrix().TryInvert(out var toUnits))
         {

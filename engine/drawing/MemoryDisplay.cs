@@ -10,8 +10,6 @@ public sealed class MemoryDisplay : IDisplay, IDisposable
 
     public GRContext? Card => null;
 
-    public bool KeepsPixels => true;
-
     public SKSurface BeginFrame()
     {
         var wanted = new SKSizeI(Screen.Width, Screen.Height);

@@ -12,8 +12,6 @@ public abstract class ScreenDisplay : IDisplay, IDisposable
 
     public virtual GRContext? Card => null;
 
-    public bool KeepsPixels => true;
-
     /// <summary>Takes the next frame that is drawn.</summary>
     public Action<SKImage>? Photographer { get; set; }
 

@@ -1,0 +1,33 @@
+using System.Diagnostics;
+
+namespace Wordtug.Bench;
+
+/// <summary>Measures what repeated work costs.</summary>
+internal static class Gauge
+{
+    /// <summary>
+    /// Milliseconds for one run. Other programs only ever make it slower, so the best of many short series counts.
+    /// </summary>
+    public static double Milliseconds(Action work, int runs = 10, int series = 20)
+    {
+        var best = double.MaxValue;
+        for (var i = 0; i < series; i++)
+        {
+            var clock = Stopwatch.StartNew();
+            for (var run = 0; run < runs; run++)
+                work();
+            best = Math.Min(best, clock.Elapsed.TotalMilliseconds / runs);
+        }
+        return best;
+    }
+
+    public static double Bytes(Action work, int runs = 600)
+    {
+        for (var run = 0; run < 60; run++)
+            work();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var run = 0; run < runs; run++)
+            work();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)runs;
+    }
+}

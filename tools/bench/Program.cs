@@ -1,0 +1,13 @@
+using System.Globalization;
+
+namespace Wordtug.Bench;
+
+/// <summary>Prints one figure a line: name, value, unit.</summary>
+internal static class Program
+{
+    private static void Main()
+    {
+        foreach (var figure in DrawingFigures.Measure())
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{figure.Name} {figure.Value:0.###} {figure.Unit}"));
+    }
+}
