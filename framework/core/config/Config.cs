@@ -1,20 +1,73 @@
+using System.Globalization;
 using Trelvane.Serialization.Json;
 
 namespace Trelvane;
 
-/// <summary>The whole configuration; each part of the program reads its own node.</summary>
+/// <summary>
+/// The whole configuration; each part of the program reads its own node. All who read a node share one object, which
+/// later patches change in place.
+/// </summary>
 public sealed class Config : PropertyTree
 {
+    private readonly Dictionary<PropertyTree, object> nodes = [];
+
     public Config() { }
 
     /// <summary>Takes over the content of a tree, which must no longer be used.</summary>
     public Config(PropertyTree content) : base(content) { }
 
-    /// <summary>The node under a key; a missing one has its defaults.</summary>
+    /// <summary>The node under a key; a missing one has its defaults and is nobody else's.</summary>
     public T GetDeserializedPropertyTree<T>(string key) where T : class, new()
     {
-        if (GetPropertyTree(key) is { } tree) return Json.DeserializeFromPropertyTree<T>(tree);
+        if (GetPropertyTree(key) is { } tree) return DeserializePropertyTree<T>(tree);
         Log.InfoFormat("Could not find property tree data under {0}. Defaulting values!", key);
         return new T();
+    }
+
+    /// <summary>The same for records that are no nodes.</summary>
+    public T GetDeserializedContainer<T>(string key) where T : class, new() => GetDeserializedPropertyTree<T>(key);
+
+    /// <summary>Merges a patch. A null in it takes the key away, so that the default counts again.</summary>
+    public override void Update(PropertyTree patch)
+    {
+        base.Update(patch);
+        ForgetNulls(this, patch);
+        UpdateNodes(this, patch);
+    }
+
+    private static void ForgetNulls(PropertyTree level, PropertyTree patch)
+    {
+        foreach (var (key, property) in patch.Properties.Reverse().ToArray())
+            if (property.Value == "null" && (!level.HasSequentialLayout || IsLast(level, key)))
+                level.RemoveProperty(key);
+        foreach (var (key, below) in patch.PropertyTrees)
+            if (level.PropertyTrees.TryGetValue(key, out var own)) ForgetNulls(own, below);
+    }
+
+    // What follows an element of a list must keep its place.
+    private static bool IsLast(PropertyTree list, string index) =>
+        index == (list.Properties.Count + list.PropertyTrees.Count - 1).ToString(CultureInfo.InvariantCulture);
+
+    private T DeserializePropertyTree<T>(PropertyTree tree) where T : class
+    {
+        var known = nodes.GetValueOrDefault(tree);
+        if (known is T node) return node;
+        if (known is not null)
+            Log.ErrorFormat("Requested property tree as type '{0}' is incompatible with instance cache (type '{1}'). "
+                + "This error might be caused because an incorrect type or property tree key was selected for getting "
+                + "a deserialized property tree from Config.", typeof(T).FullName, known.GetType().FullName);
+        var read = Json.DeserializeFromPropertyTree<T>(tree);
+        nodes[tree] = read;
+        return read;
+    }
+
+    private void UpdateNodes(PropertyTree level, PropertyTree patch)
+    {
+        foreach (var (key, below) in patch.PropertyTrees)
+        {
+            if (!level.PropertyTrees.TryGetValue(key, out var own)) continue;
+            if (nodes.TryGetValue(own, out var node)) LiveUpdate.Apply(node, own, below);
+            UpdateNodes(own, below);
+        }
     }
 }

@@ -1,7 +1,27 @@
+using System.Runtime.Serialization;
+
 namespace Trelvane;
 
 /// <summary>The base of all configuration nodes: plain fields, whose constructor values are the defaults.</summary>
-public abstract class ConfigNode
+public abstract class ConfigNode : IDeserializationCallback
 {
+    /// <summary>A patch changed the node while the program ran.</summary>
+    public event Action? UpdatedExternally;
+
     public abstract string Key { get; }
+
+    /// <summary>Whether patches reach the object once it has been handed out.</summary>
+    public virtual bool WantsExternalUpdates => true;
+
+    /// <summary>Runs whenever the fields were filled.</summary>
+    public virtual void OnDeserialization(object? sender) { }
+
+    /// <summary>Runs before others are told of a patch.</summary>
+    protected virtual void OnContentExternallyUpdated() { }
+
+    internal void ReportExternalUpdate()
+    {
+        OnContentExternallyUpdated();
+        Guard.Each(UpdatedExternally, handler => handler());
+    }
 }

@@ -1,16 +1,112 @@
 using Trelvane.Serialization.Json;
+using Trelvane.Utility;
 
 namespace Trelvane;
 
-/// <summary>Loads the packaged configuration.</summary>
+/// <summary>Loads the packaged configuration and patches it.</summary>
 public static class ConfigTools
 {
     private const string ConfigPath = "Core/config";
+    private const string ConfigHashType = "Trelvane.Data.Config.ConfigHash";
 
-    public static Config LoadConfig()
+    /// <summary>Whether the packaged text is the very one that the build made.</summary>
+    public static bool IsConfigFileUnchanged { get; private set; }
+
+    /// <summary>Reads a text, or the packaged one, with the patch that was stored for it.</summary>
+    public static Config LoadConfig(string? json = null)
     {
-        if (Resources.Text(ConfigPath) is { Length: > 0 } text) return new Config(Json.GetPropertyTreeFromJson(text));
-        Log.Warning("Local config not found");
-        return new Config();
+        if (string.IsNullOrEmpty(json)) json = LoadConfigText();
+        if (json is null) return new Config();
+        var config = new Config(Parse(json));
+        if (StoredPatch.Read() is { } patch) config.Update(patch);
+        return config;
     }
+
+    /// <summary>
+    /// Changes the running configuration. Values that only the previous patch set return to what they were.
+    /// </summary>
+    /// <param name="patchText">The keys to change, as JSON; a null brings a default back.</param>
+    /// <param name="persist">Keeps the patch for the next start.</param>
+    public static void ApplyPatch(string patchText, bool persist)
+    {
+        if (StoredPatch.IsInEffect(GetChecksum(patchText)))
+        {
+            Log.Info("New patch is identical to currently applied one");
+            return;
+        }
+        try
+        {
+            ApplyPatch(patchText, Json.GetPropertyTreeFromJson(patchText), persist);
+        }
+        catch (InvalidJsonFormatException exception)
+        {
+            Log.ErrorFormat("The configuration patch is no valid JSON and will not be used.\n{0}", exception.Message);
+        }
+    }
+
+    /// <summary>
+    /// The values that a patch is going to change, as they were: from the first tree, or else from the second. Null
+    /// stands for what neither has.
+    /// </summary>
+    public static PropertyTree ThreeWayMerge(PropertyTree patch, PropertyTree? first, PropertyTree? second)
+    {
+        var merged = new PropertyTree();
+        foreach (var key in patch.Properties.Keys.Concat(patch.PropertyTrees.Keys))
+        {
+            var source = first is not null && Has(first, key) ? first : second;
+            var nested = source?.PropertyTrees.GetValueOrDefault(key);
+            if (nested is not null && patch.PropertyTrees.TryGetValue(key, out var below))
+                nested = ThreeWayMerge(below, nested, second?.PropertyTrees.GetValueOrDefault(key));
+            if (nested is not null) merged.AddPropertyTree(key, nested);
+            else merged.AddProperty(key, source?.Properties.GetValueOrDefault(key) ?? new JsonProperty("null", JsonObjectType.Null));
+        }
+        return merged;
+    }
+
+    /// <summary>What the build recorded of the packaged text; empty when it recorded nothing.</summary>
+    public static string GetConfigHash() =>
+        ReflectionUtility.GetType(ConfigHashType)?.GetField("HashValue")?.GetValue(null) as string ?? "";
+
+    public static string GetChecksum(string text) => CryptographyUtility.MD5(text);
+
+    private static void ApplyPatch(string patchText, PropertyTree patch, bool persist)
+    {
+        var isPatched = StoredPatch.Read() is not null;
+        var counterPatch = isPatched ? StoredPatch.ReadCounterPatch() : null;
+        if (isPatched && counterPatch is null)
+        {
+            Log.Error("Can't load last patch's counter-patch. To prevent data corruption, merge won't happen!");
+            return;
+        }
+        if (persist) StoredPatch.Write(patchText, ThreeWayMerge(patch, counterPatch ?? Core.Config, Core.Config));
+        if (counterPatch is not null) Core.Config.Update(counterPatch);
+        Core.Config.Update(patch);
+    }
+
+    private static string? LoadConfigText()
+    {
+        if (Resources.Text(ConfigPath) is { Length: > 0 } text)
+        {
+            IsConfigFileUnchanged = GetChecksum(text) == GetConfigHash();
+            return text;
+        }
+        Log.Warning("Local config not found");
+        return null;
+    }
+
+    private static PropertyTree Parse(string json)
+    {
+        try
+        {
+            return Json.GetPropertyTreeFromJson(json);
+        }
+        catch (InvalidJsonFormatException)
+        {
+            Log.Error("Corrupted config file. Check config.json.");
+            throw;
+        }
+    }
+
+    private static bool Has(PropertyTree tree, string key) =>
+        tree.Properties.ContainsKey(key) || tree.PropertyTrees.ContainsKey(key);
 }
