@@ -1,7 +1,6 @@
 using Trelvane.Data;
 using Trelvane.Input;
 using Trelvane.Motor;
-using Trelvane.Serialization.Json;
 using Trelvane.States;
 using Trelvane.UI;
 using Trelvane.Utility;
@@ -54,10 +53,11 @@ public static class Core
             var types = ReflectionUtility.GetInheritingTypes(typeof(ICoreService), true, true);
             Initialize(ConfigTools.LoadConfig(), types.Where(type => type.IsVisible), finished);
         }
-        catch (InvalidJsonFormatException exception)
+        catch (Exception exception)
         {
+            // The configuration is no text that can be read; the player shall learn that something is wrong.
             EngineLog.Exception(exception);
-            InitializationFailed?.Invoke();
+            Guard.Each(InitializationFailed, hearer => hearer());
             finished?.Invoke(false);
         }
     }

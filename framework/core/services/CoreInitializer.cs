@@ -31,8 +31,8 @@ internal sealed class CoreInitializer
     /// <summary>Starts what is not running yet; after a failure this may be tried again.</summary>
     public void Initialize(Config config, IEnumerable<Type> types, Action<bool> finished)
     {
-        phase = Phase.Starting;
         var facade = config.GetDeserializedPropertyTree<ServicesFacadeConfig>(ServicesFacadeConfig.ConfigKey);
+        phase = Phase.Starting;
         RemoteConfigHandler ??=
             ReflectionUtility.CreateInstance(facade.remoteConfigHandlerTypeName) as IRemoteConfigHandler;
         if (RemoteConfigHandler is not null && facade.waitForRemoteConfig)
@@ -80,9 +80,19 @@ internal sealed class CoreInitializer
 
     private void Install(IEnumerable<Type> types, Config config)
     {
-        services = new ServiceOrder(ServiceDiscovery.Find(types, config)).Find() ?? [];
-        foreach (var service in services)
-            service.CreateInstance();
+        services = [];
+        try
+        {
+            services = new ServiceOrder(ServiceDiscovery.Find(types, config)).Find() ?? [];
+            foreach (var service in services)
+                service.CreateInstance();
+        }
+        catch (Exception exception)
+        {
+            // Many read their configuration as they are made, and that may hold anything.
+            EngineLog.Exception(exception);
+            services = [];
+        }
     }
 
     private IEnumerator StartAll(List<string> dispensable, Action<bool> finished)

@@ -22,10 +22,11 @@ public sealed class ServicesTests
     }
 
     [Test]
-    public void A_missing_or_circular_need_fails_the_start_and_another_start_may_follow()
+    public void What_cannot_be_installed_fails_the_start_and_another_start_may_follow()
     {
         Assert.That(TestCore.Start("{}", typeof(Middle)), Is.False);
         Assert.That(TestCore.Start("{}", typeof(Hen), typeof(Egg)), Is.False);
+        Assert.That(TestCore.Start("{}", typeof(Stillborn)), Is.False);
         Assert.That(Core.IsInitializing, Is.False);
         bool? again = null;
         Core.Initialize(Core.Config, [typeof(First)], result => again = result);
@@ -92,6 +93,12 @@ public sealed class ServicesTests
     private sealed class Broken : Noted
     {
         protected override void Initialize() => throw new InvalidOperationException("expected");
+    }
+
+    [RequiredServices]
+    private sealed class Stillborn : Noted
+    {
+        public Stillborn() => throw new InvalidOperationException("expected");
     }
 
     [ServiceTypeKey("choice", "Wordtug.Tests.Framework.ServicesTests+Usual")]
