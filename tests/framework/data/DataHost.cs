@@ -13,7 +13,7 @@ internal static class DataHost
     public static void Reset()
     {
         Core.Reset();
-        Preferences.Forget();
+        Profile.Close();
     }
 
     public static void Minimise()

@@ -2,6 +2,7 @@ using System.Globalization;
 using Trelvane;
 using Trelvane.Data;
 using Trelvane.Serialization;
+using Trelvane.Utility;
 using static Wordtug.Tests.Framework.Data.DataHost;
 
 namespace Wordtug.Tests.Framework.Data;
@@ -19,10 +20,22 @@ public sealed class OlderDataTests
           "formatterTypeName": "Trelvane.Data.DictionaryContainerFormatter", "serializationFormat": 1 }
         """;
 
+    // Written by an earlier build, for which a chest was still a crate; never write it anew.
+    private const string EarlierSave = """
+        AQcBBFJvb3QAAQhwcm9wZXJ0eQELc3RvcmVkVmFsdWUBB3ZlcnNpb24BB29wZW5zQXQBBW1ldGFsAQcBb1N5c3RlbS5Db2xsZWN0aW9ucy5HZW
+        5lcmljLkRpY3Rpb25hcnlgMltbU3lzdGVtLlN0cmluZywgbXNjb3JsaWJdLFtUcmVsdmFuZS5EYXRhLlByb3BlcnR5RGF0YSwgRGF0YV1dLCBt
+        c2NvcmxpYgEXU3lzdGVtLlN0cmluZywgbXNjb3JsaWIBIFRyZWx2YW5lLkRhdGEuUHJvcGVydHlEYXRhLCBEYXRhAAE4VHJlbHZhbmUuU21hcn
+        RQcm9wZXJ0eWAxW1tTeXN0ZW0uSW50MzIsIG1zY29ybGliXV0sIENvcmUBiAFUcmVsdmFuZS5TbWFydFByb3BlcnR5YDFbW1N5c3RlbS5Db2xs
+        ZWN0aW9ucy5HZW5lcmljLkxpc3RgMVtbV29yZHR1Zy5UZXN0cy5GcmFtZXdvcmsuRGF0YS5PbGRlckRhdGFUZXN0cytDcmF0ZSwgR2FtZV1dLC
+        Btc2NvcmxpYl1dLCBDb3JlATdXb3JkdHVnLlRlc3RzLkZyYW1ld29yay5EYXRhLk9sZGVyRGF0YVRlc3RzK0NyYXRlLCBHYW1lAwAAAQEBAgAB
+        AgYBAQEDAQVjb2lucwIBAQEDAQICAQIBBAEBBgEDAQMB+gAAAAYBBAEDAQAAAAAGAQEBAwEGY2hlc3RzAgEBAQMBAgIBAgEFAQEBAQMBAwEGAA
+        EBAgEBAQMBAgYBBQEDAQDxU2UAAAAABgEGAQMBAQAAAAYBBAEDAQAAAAA=
+        """;
+
     private static IDataService Data => Core.Data;
 
     [OneTimeSetUp]
-    public void KnowTypes() => StoredTypes.Saved.Add<Ship>();
+    public void KnowTypes() => StoredTypes.Saved.Add<Ship>().Add<Chest>().Add<Metal>();
 
     [TearDown]
     public void End() => Reset();
@@ -62,6 +75,17 @@ public sealed class OlderDataTests
         Assert.That(Data.GetProperty<int>("speed").Value, Is.EqualTo(8));
     }
 
+    [Test]
+    public void A_save_from_before_a_class_and_a_field_were_renamed_still_opens()
+    {
+        Preferences.Set("dict_formatter_meta_0", "chunk_0_0");
+        Preferences.Set("chunk_0_0", EarlierSave.ReplaceLineEndings(""));
+        Start();
+        Assert.That(Data.GetProperty<int>("coins").Value, Is.EqualTo(250));
+        var chest = Data.GetProperty<List<Chest>>("chests").Value[0];
+        Assert.That((chest.opensAtSecond, chest.metal), Is.EqualTo((1700000000, Metal.Gold)));
+    }
+
     [TestCase("de-DE")]
     [TestCase("tr-TR")]
     [TestCase("ar-SA")]
@@ -97,6 +121,15 @@ public sealed class OlderDataTests
     public sealed class Ship
     {
         public int sails;
+    }
+
+    public enum Metal { Wood, Gold }
+
+    [FormerlyKnownAs("Wordtug.Tests.Framework.Data.OlderDataTests+Crate")]
+    public sealed class Chest
+    {
+        [FormerlyKnownAs("opensAt")] public long opensAtSecond;
+        public Metal metal;
     }
 
     public sealed class Doubler : IPropertyConverter
