@@ -7,5 +7,4 @@ public sealed class CategoryConfig
     public string category = "";
     public Severity logTypeFilter = Severity.Any;
     public uint minimumPriority;
-    public bool readOnlyCategory;
 }

@@ -1,6 +1,9 @@
+using Trelvane.Utility;
+
 namespace Trelvane.FilteredLogger.Output;
 
 /// <summary>Writes to the engine's log.</summary>
+[FormerlyKnownAs("FilteredLogger.Output.MotorOutput")]
 public sealed class MotorOutput : ILoggerOutput
 {
     public void Log(object? message, uint priority, Severity severity, IMortal? context = null)

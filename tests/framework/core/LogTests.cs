@@ -1,5 +1,6 @@
 using Trelvane;
 using Trelvane.FilteredLogger;
+using Trelvane.FilteredLoggerConfigurator;
 
 namespace Wordtug.Tests.Framework;
 
@@ -62,6 +63,28 @@ public sealed class LogTests
 
         Assert.That(lines, Has.Count.EqualTo(2));
         Assert.That(lines[1], Is.EqualTo("still heard"));
+    }
+
+    [Test]
+    public void The_configuration_chooses_what_is_heard_and_a_patch_changes_it()
+    {
+        TestCore.Start("""
+            {"logger": {
+                "releaseBuildFilterSettings": {"outputType": "Wordtug.Tests.Framework.LogTests+Written"},
+                "customCategories": [{"category": "Wordtug.Tests.Framework", "logTypeFilter": 4}]}}
+            """, typeof(ILoggerConfiguratorService), typeof(LoggerConfiguratorService));
+        Written.Lines.Clear();
+
+        Log.Info("unheard");
+        Log.Error("an error");
+        ConfigTools.ApplyPatch("""{"logger": {"customCategories": {"0": {"logTypeFilter": 1}}}}""", persist: false);
+        Log.Info("heard");
+        Log.Error("another error");
+        Core.ShutDown();
+        Log.Info("to the built-in output again");
+
+        Assert.That(Written.Lines.Intersect(["unheard", "an error", "heard", "another error"]), Is.EqualTo(["an error", "heard"]));
+        Assert.That(Written.Lines, Does.Not.Contain("to the built-in output again"));
     }
 
     private static class Loud
