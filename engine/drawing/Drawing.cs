@@ -113,7 +113,7 @@ public sealed class Drawing
         canvas.ResetMatrix();
         canvas.ClipRect(part);
         var first = order.FirstSeenIn(part);
-        if (first < 0) canvas.Clear(SKColors.Black);
+        if (first < 0) canvas.Clear(SortedCameras() is [{ background: { } color }, ..] ? color.ToSkia() : SKColors.Black);
         for (var i = Math.Max(0, first); i < order.All.Count; i++)
             if (order.All[i] is var drawn && drawn.Bounds.IntersectsWith(part)) drawn.Paint(canvas, paint, frame);
         canvas.Restore();
