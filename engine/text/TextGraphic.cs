@@ -16,7 +16,7 @@ public class TextGraphic : Graphic, ILayoutElement
     private TextStyle? style;
     private TextBlock? block;
 
-    public string Text { get; set => Reset(ref field, value ?? ""); } = "";
+    public virtual string Text { get; set => Reset(ref field, value ?? ""); } = "";
 
     /// <summary>The default font where none is set.</summary>
     public Font? Font { get; set => Reset(ref field, value); }

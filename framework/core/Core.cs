@@ -1,5 +1,7 @@
+using Trelvane.Audio;
 using Trelvane.Data;
 using Trelvane.Input;
+using Trelvane.Localization;
 using Trelvane.Motor;
 using Trelvane.States;
 using Trelvane.UI;
@@ -35,6 +37,9 @@ public static class Core
     public static IActivityService Activity => Running<IActivityService>();
     public static IInputService Input => Running<IInputService>();
     public static IUIService UI => Running<IUIService>();
+    public static ILocalizationService Localization => Running<ILocalizationService>();
+    public static ILocalizationService Locale => Localization;
+    public static IAudioService Audio => Running<IAudioService>();
 
     /// <summary>The framework's own scene, which no state unloads.</summary>
     public static Scene Scene => Stage.Current.Scenes.Find("Core") ?? Stage.Current.Scenes.Create("Core");

@@ -1,0 +1,42 @@
+namespace Trelvane.Audio;
+
+/// <summary>Plays the configured sounds by key, and keeps what the player set for their volumes.</summary>
+[ServiceTypeKey("servicesFacade/servicesConfig/audioServiceType", "Trelvane.Audio.AudioService")]
+[ServiceInitializationConfiguration(FailCoreInitializationOnServiceInitializationFail = true)]
+public interface IAudioService : IAsyncCoreService
+{
+    event Action<SoundType, bool>? MutedAudioType;
+
+    event Action<bool>? MutedAllAudio;
+
+    IPredefinedSounds PredefinedSounds { get; }
+
+    /// <summary>Plays a sound, or sounds of a group. None when the key is not configured.</summary>
+    /// <param name="playbackEndedCallback">Called when the sound has ended; muted effects never call it.</param>
+    /// <param name="time">Where to start, in seconds.</param>
+    ICoreAudioSource? Play(string key, Action? playbackEndedCallback = null, float time = 0);
+
+    /// <summary>The same, growing from silence over seconds of real time.</summary>
+    ICoreAudioSource? FadeIn(string key, float fadeTime, Action? playbackEndedCallback = null);
+
+    bool IsMuted();
+
+    bool IsMuted(SoundType soundType);
+
+    /// <summary>Mutes everything, now or over seconds of real time. The player's choice: it is kept.</summary>
+    void SetMute(bool isMuted, float fadeTime = 0);
+
+    void SetMute(bool isMuted, SoundType soundType, float fadeTime = 0);
+
+    /// <summary>Silence for a while, as during an advert. It counts: the last one to end it brings the sound back.</summary>
+    void SetTemporaryMute(bool mute, float fadeTime = 0);
+
+    float GetVolume();
+
+    float GetVolume(SoundType soundType);
+
+    /// <summary>From 0 to 1; it is kept.</summary>
+    void SetVolume(float volume);
+
+    void SetVolume(float volume, SoundType soundType);
+}

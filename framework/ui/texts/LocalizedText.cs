@@ -1,0 +1,105 @@
+using System.Globalization;
+
+namespace Trelvane.UI;
+
+/// <summary>A text with values in its places "{0}", "{1}" and so on. All of them can be keys of translations.</summary>
+public sealed class LocalizedText
+{
+    public LocalizedEntry localizedEntry = new();
+    public List<LocalizedEntry> localizedTextParams = [];
+
+    private readonly Semaphore batchEditing = new();
+    private bool isDirty = true;
+    private string value = "";
+
+    public LocalizedText() { }
+
+    public LocalizedText(string value, bool isValueLocalizedStringKey = true, params List<LocalizedEntry> parameters)
+    {
+        localizedEntry = new LocalizedEntry(value, isValueLocalizedStringKey);
+        localizedTextParams = parameters;
+    }
+
+    public event Action? BecameDirty;
+
+    public event Action? ValueUpdated;
+
+    /// <summary>The text in the player's language, with all values filled in.</summary>
+    public string Value
+    {
+        get
+        {
+            if (isDirty) UpdateValue();
+            return value;
+        }
+    }
+
+    /// <summary>The text of each parameter.</summary>
+    public string[] Parameters => [.. localizedTextParams.Select(parameter => parameter.Value)];
+
+    public void SetLocalizedStringKey(string key) => Change(localizedEntry, key, isKey: true);
+
+    public void SetRawString(string text) => Change(localizedEntry, text, isKey: false);
+
+    public void SetLocalizedStringParameter(int index, string key) => SetParameter(index, key, isKey: true);
+
+    public void SetRawStringParameter(int index, string text) => SetParameter(index, text, isKey: false);
+
+    /// <summary>Several changes become one, until as many ends as beginnings.</summary>
+    public void BeginBatchEdit() => batchEditing.Raise();
+
+    public void EndBatchEdit()
+    {
+        batchEditing.Release();
+        if (isDirty && batchEditing.IsUnlocked) UpdateValue();
+    }
+
+    /// <summary>Reads all its texts again; the language may have changed.</summary>
+    public void MarkDirty()
+    {
+        isDirty = true;
+        BecameDirty?.Invoke();
+        if (batchEditing.IsUnlocked) UpdateValue();
+    }
+
+    public override string ToString() => value;
+
+    private void SetParameter(int index, string text, bool isKey)
+    {
+        if (index < 0)
+        {
+            Exceptions.Throw(new ArgumentException("Index has to be greater than 0"));
+            return;
+        }
+        while (localizedTextParams.Count <= index) localizedTextParams.Add(new LocalizedEntry());
+        Change(localizedTextParams[index], text, isKey);
+    }
+
+    private void Change(LocalizedEntry entry, string text, bool isKey)
+    {
+        entry.Set(text, isKey);
+        MarkDirty();
+    }
+
+    private void UpdateValue()
+    {
+        value = Format(localizedEntry.Value, Parameters);
+        isDirty = false;
+        ValueUpdated?.Invoke();
+    }
+
+    private string Format(string text, string[] parameters)
+    {
+        if (parameters.Length == 0) return text;
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, parameters);
+        }
+        catch (FormatException exception)
+        {
+            Log.ErrorFormat("Incorrect parameters count ({0}) in LocalizedText using localized string key \"{1}\". " +
+                "FormatException message: {2}", parameters.Length, localizedEntry.localizedStringKey, exception.Message);
+            return text;
+        }
+    }
+}
