@@ -1,0 +1,83 @@
+namespace Wordtug.Play;
+
+/// <summary>A board with hidden words. Cells that no word uses are empty; they are filled when the letters fall.</summary>
+public sealed class Wordsearch
+{
+    private const int Attempts = 300;
+    private const int PatientAttempts = 200;
+    private const int TriesPerWord = 100;
+
+    /// <summary>Makes a board of that size with as many of the words as have room.</summary>
+    public Wordsearch(WordsearchSetup setup, int size, int numberOfWords)
+    {
+        wordsearchSetup = setup;
+        gridSize = WordsearchUtil.CapGridSize(size);
+        cells = new GridCell?[gridSize, gridSize];
+        var placer = new WordPlacer(setup, FilterOf(setup), gridSize);
+        for (var attempt = 0; attempt < Attempts; attempt++)
+        {
+            if (TryFill(placer, numberOfWords)) return;
+            if (attempt >= PatientAttempts && numberOfWords > 1) numberOfWords--;
+        }
+        EngineLog.Error("YOU PROBABLY HAVE SET TOO MANY WORDS FOR A GRID SIZE OR THERE ARE TO LITTLE WORDS IN DATABASE "
+            + "FOR SUCH SETTING, CHECK YOUR SETTING AND REPORT IT IF YOU THINK THAT SETTING IS PROPER AND YOU GET THIS ERROR");
+    }
+
+    public int gridSize { get; }
+
+    public WordsearchSetup wordsearchSetup { get; }
+
+    /// <summary>The letters of the words by column and row.</summary>
+    public GridCell?[,] cells { get; private set; }
+
+    /// <summary>Every hidden word, in the order in which they were placed.</summary>
+    public List<WordInfo> wordsToFindList { get; } = [];
+
+    /// <summary>The cells of each word's line, from the line's start.</summary>
+    public Dictionary<string, Coordinates[]> coordinatesDictionary { get; } = [];
+
+    public string[] wordsToFind => field ??= [.. wordsToFindList.Select(word => word.word)];
+
+    public string? GetWord(int index) => index < wordsToFind.Length ? wordsToFind[index] : null;
+
+    public int GetWordID(string word) => Array.IndexOf(wordsToFind, word);
+
+    public Coordinates[] GetWordCoordinates(string word) => coordinatesDictionary[word];
+
+    public Coordinates[] GetWordCoordinates(int index) => GetWordCoordinates(wordsToFind[index]);
+
+    public string GetCategoryName() => wordsearchSetup.ScopeName;
+
+    private bool TryFill(WordPlacer placer, int numberOfWords)
+    {
+        cells = new GridCell?[gridSize, gridSize];
+        wordsToFindList.Clear();
+        coordinatesDictionary.Clear();
+        while (wordsToFindList.Count < numberOfWords)
+            if (!TryPlaceWord(placer)) return false;
+        return true;
+    }
+
+    private bool TryPlaceWord(WordPlacer placer)
+    {
+        for (var i = 0; i < TriesPerWord; i++)
+        {
+            if (placer.TryPlace(cells, coordinatesDictionary.ContainsKey) is not { } placed) continue;
+            wordsToFindList.Add(placed.Word);
+            coordinatesDictionary.Add(placed.Word.word, placed.Line);
+            return true;
+        }
+        return false;
+    }
+
+    // An unknown category or theme would cost millions of draws and give no board.
+    private static WordFilter FilterOf(WordsearchSetup setup)
+    {
+        var filter = new WordFilter(setup.ScopeID, setup.wordsScope == WordsScope.Category, setup.forward,
+            setup.backward, setup.minWordsDifficulty, setup.maxWordsDifficulty);
+        if (WordsBaseManager.HasWords(filter)) return filter;
+        EngineLog.Error($"No words have the scope '{filter.Scope}' and difficulty {filter.MinDifficulty} to "
+            + $"{filter.MaxDifficulty}; using all words.");
+        return filter with { Scope = null, MinDifficulty = 1, MaxDifficulty = 5 };
+    }
+}

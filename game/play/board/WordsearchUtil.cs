@@ -1,0 +1,63 @@
+namespace Wordtug.Play;
+
+/// <summary>The geometry of words on a board.</summary>
+public static class WordsearchUtil
+{
+    public const int LargestGrid = 12;
+    private const int SettingDraws = 30;
+    private const int LongWord = 8;
+
+    private static readonly Coordinates[] steps = [new(1, 0), new(0, 1), new(1, 1), new(1, -1)];
+
+    public static int CapGridSize(int size) => Math.Min(size, LargestGrid);
+
+    /// <summary>From one letter of a line to the next.</summary>
+    public static Coordinates GetWordSettingStep(WordSetting setting) => steps[(int)setting];
+
+    public static string GetRandomLetter() => WordsBaseManager.GetRandomLetter();
+
+    public static int GetStringSum(string text) => text.Sum(unit => unit);
+
+    /// <summary>A direction that is allowed; long words are less often slanted.</summary>
+    public static WordSetting GetRandomWordSetting(int length, bool horizontal, bool vertical, bool diagonal)
+    {
+        for (var draw = 0; draw < SettingDraws; draw++)
+        {
+            var setting = DrawSetting(length);
+            if (setting switch
+            {
+                WordSetting.Horizontal => horizontal,
+                WordSetting.Vertical => vertical,
+                _ => diagonal,
+            })
+                return setting;
+        }
+        EngineLog.Error("Word setting conditions could not be fullfilled - POSSIBLE BUG or error in LevelsConfig");
+        return DrawSetting(length);
+    }
+
+    /// <summary>Where a line can begin. Short words never end on the last column or row.</summary>
+    public static Coordinates GetRandomWordOrigin(WordSetting setting, int length, int size)
+    {
+        var free = size - length;
+        return setting switch
+        {
+            WordSetting.Horizontal => new(Dice.Range(0, free), Dice.Range(0, size)),
+            WordSetting.Vertical => new(Dice.Range(0, size), Dice.Range(0, free)),
+            WordSetting.DiagonalFalling => new(Dice.Range(0, free), Dice.Range(0, free)),
+            _ => new(Dice.Range(0, free), Dice.Range(length - 1, size)),
+        };
+    }
+
+    private static WordSetting DrawSetting(int length)
+    {
+        var setting = Draw();
+        if (length > LongWord && IsDiagonal(setting)) setting = Draw();
+        if (length >= LongWord && IsDiagonal(setting)) setting = Draw();
+        return setting;
+    }
+
+    private static WordSetting Draw() => (WordSetting)Dice.Range(0, 4);
+
+    private static bool IsDiagonal(WordSetting setting) => setting >= WordSetting.DiagonalFalling;
+}

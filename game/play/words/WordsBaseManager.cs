@@ -1,0 +1,129 @@
+namespace Wordtug.Play;
+
+/// <summary>All words of the current language, and the draws that boards are made from.</summary>
+public static class WordsBaseManager
+{
+    private const int Draws = 100;
+
+    // The share of a normal distribution that lies within the allowed lengths is 99 %.
+    private const double LengthSpread = 2.5758293;
+
+    private static Words words = new();
+
+    /// <summary>The names of the categories by identifier, in the order of the database.</summary>
+    public static IReadOnlyDictionary<string, string> categoryNames => words.CategoryNames;
+
+    /// <summary>Replaces the whole base.</summary>
+    public static void InitWordsBase(
+        IEnumerable<WordInfo> list, List<string> alphabet, Dictionary<string, string> names)
+    {
+        var next = new Words { Alphabet = alphabet, CategoryNames = names };
+        foreach (var word in list)
+        {
+            if (!next.ByLength.TryGetValue(word.word.Length, out var bucket))
+                next.ByLength[word.word.Length] = bucket = [];
+            bucket.Add(word);
+            next.CategoryThemes.TryAdd(word.categoryID, word.theme);
+        }
+        if (next.ByLength.Count > 0)
+            (next.Shortest, next.Longest) = (next.ByLength.Keys.Min(), next.ByLength.Keys.Max());
+        words = next;
+    }
+
+    /// <summary>A word of at most that many letters, or the empty one when nothing fits.</summary>
+    public static WordInfo GetRandomWord(int? maxLength, WordFilter filter)
+    {
+        if (words.ByLength.Count == 0)
+        {
+            EngineLog.Error("Words Base is not initialized!");
+            return default;
+        }
+        if (maxLength < words.Shortest) return default;
+        for (var draw = 0; draw < Draws; draw++)
+        {
+            var length = maxLength > 4 ? GetNormallyDistributedRandomWordLength(maxLength) : GetRandomWordLength(maxLength);
+            if (Pick(length, filter) is not { } word) continue;
+            var share = Dice.Value;
+            return word with { isForward = filter.AllowForwards && (!filter.AllowBackwards || share > 0.5f) };
+        }
+        EngineLog.Error(
+            $"UNEXPECTED BEHAVIOUR, WRONG THEME OR NO WORDS IN DATABASE, scope = {filter.Scope}");
+        return default;
+    }
+
+    /// <summary>
+    /// A word whose letters agree with one to three that are already on its line, told by their places on the line.
+    /// </summary>
+    public static WordInfo GetWordWhere(int length, ReadOnlySpan<char> letters, ReadOnlySpan<int> places, WordFilter filter)
+    {
+        if (letters.Length is < 1 or > 3 || !words.ByLength.TryGetValue(length, out var bucket)) return default;
+        var fitting = new List<WordInfo>();
+        foreach (var isForward in (ReadOnlySpan<bool>)[true, false])
+        {
+            if (!(isForward ? filter.AllowForwards : filter.AllowBackwards)) continue;
+            foreach (var word in bucket)
+                if (Agrees(word.word, letters, places, isForward) && filter.Admits(word))
+                    fitting.Add(word with { isForward = isForward });
+        }
+        return fitting.Count == 0 ? default : fitting[Dice.Range(0, fitting.Count)];
+    }
+
+    public static bool HasWords(WordFilter filter) =>
+        words.ByLength.Values.Any(bucket => bucket.Exists(word => filter.Admits(word)));
+
+    public static string GetRandomLetter() => words.Alphabet[Dice.Range(0, words.Alphabet.Count)];
+
+    public static string? GetCategoryName(string categoryID) => words.CategoryNames.GetValueOrDefault(categoryID);
+
+    public static string? GetCategoryTheme(string categoryID) => words.CategoryThemes.GetValueOrDefault(categoryID);
+
+    public static int GetRandomWordLength(int? maxLength = null) =>
+        Dice.Range(words.Shortest, UpperLength(maxLength) + 1);
+
+    /// <summary>Favours the middle of the allowed lengths.</summary>
+    public static int GetNormallyDistributedRandomWordLength(int? maxLength = null)
+    {
+        double low = words.Shortest, high = UpperLength(maxLength);
+        while (low < high)
+        {
+            // Box and Muller: two even draws make a normal one.
+            var normal = Math.Sqrt(-2 * Math.Log(1 - Dice.Source.NextDouble()))
+                * Math.Cos(2 * Math.PI * Dice.Source.NextDouble());
+            var length = (low + high) / 2 + normal * (high - low) / 2 / LengthSpread;
+            if (length >= low && length <= high) return (int)Math.Round(length);
+        }
+        return (int)low;
+    }
+
+    private static int UpperLength(int? maxLength) => Math.Min(words.Longest, maxLength ?? words.Longest);
+
+    // Counts first and walks to the drawn one, so that a draw makes no list.
+    private static WordInfo? Pick(int length, in WordFilter filter)
+    {
+        if (!words.ByLength.TryGetValue(length, out var bucket)) return null;
+        var count = 0;
+        foreach (var word in bucket)
+            if (filter.Admits(word)) count++;
+        var left = Dice.Range(0, count);
+        foreach (var word in bucket)
+            if (filter.Admits(word) && left-- == 0) return word;
+        return null;
+    }
+
+    private static bool Agrees(string word, ReadOnlySpan<char> letters, ReadOnlySpan<int> places, bool isForward)
+    {
+        for (var i = 0; i < letters.Length; i++)
+            if (word[isForward ? places[i] : word.Length - 1 - places[i]] != letters[i]) return false;
+        return true;
+    }
+
+    private sealed class Words
+    {
+        public Dictionary<int, List<WordInfo>> ByLength { get; } = [];
+        public Dictionary<string, string> CategoryThemes { get; } = [];
+        public Dictionary<string, string> CategoryNames { get; init; } = [];
+        public List<string> Alphabet { get; init; } = [];
+        public int Shortest { get; set; }
+        public int Longest { get; set; }
+    }
+}
