@@ -1,5 +1,3 @@
-using Trelvane;
-
 namespace Wordtug.Play;
 
 public enum WordsScope
@@ -53,8 +51,8 @@ public sealed class WordsearchSetup
     public string ScopeName => wordsScope switch
     {
         WordsScope.Category => WordsBaseManager.GetCategoryName(ScopeID ?? "") ?? "",
-        WordsScope.Theme => Core.Localization.GetString(scopeID ?? "All"),
-        _ => Core.Localization.GetString("All"),
+        WordsScope.Theme => scopeID ?? "All",
+        _ => "All",
     };
 
     // A language without that category plays another one, always the same.

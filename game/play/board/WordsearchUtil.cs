@@ -14,6 +14,17 @@ public static class WordsearchUtil
     /// <summary>From one letter of a line to the next.</summary>
     public static Coordinates GetWordSettingStep(WordSetting setting) => steps[(int)setting];
 
+    /// <summary>On which kind of line the cells lie, whichever end comes first.</summary>
+    public static WordSetting GetWordSetting(ReadOnlySpan<Coordinates> line)
+    {
+        if (line.Length < 2) return WordSetting.Horizontal;
+        var (x, y) = (line[1].x - line[0].x, line[1].y - line[0].y);
+        return x == 0 ? WordSetting.Vertical
+            : y == 0 ? WordSetting.Horizontal
+            : x > 0 == y > 0 ? WordSetting.DiagonalFalling
+            : WordSetting.DiagonalRaising;
+    }
+
     public static string GetRandomLetter() => WordsBaseManager.GetRandomLetter();
 
     public static int GetStringSum(string text) => text.Sum(unit => unit);
