@@ -1,3 +1,5 @@
+using Trelvane;
+
 namespace Wordtug.Play;
 
 public enum WordsScope
@@ -51,8 +53,8 @@ public sealed class WordsearchSetup
     public string ScopeName => wordsScope switch
     {
         WordsScope.Category => WordsBaseManager.GetCategoryName(ScopeID ?? "") ?? "",
-        WordsScope.Theme => scopeID ?? "All",
-        _ => "All",
+        WordsScope.Theme => Core.Localization.GetString(scopeID ?? "All"),
+        _ => Core.Localization.GetString("All"),
     };
 
     // A language without that category plays another one, always the same.

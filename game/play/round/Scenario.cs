@@ -1,3 +1,5 @@
+using Trelvane;
+
 namespace Wordtug.Play;
 
 /// <summary>What all scenarios share: the letters that fall into the columns, and looking words up on the board.</summary>
@@ -19,9 +21,9 @@ public abstract class Scenario<T> : IScenario where T : class, IScenarioArgs
 
     public virtual void Terminate() { }
 
-    public virtual void WordScored() { }
+    public virtual void WordScored() => Core.Audio.Play("playerFoundWord");
 
-    public virtual void WordLost() { }
+    public virtual void WordLost() => Core.Audio.Play("opponentFoundWord");
 
     public virtual string[] GetCurrentWordsToFind() => Verifier.currentWordsearch?.wordsToFind ?? [];
 
