@@ -1,8 +1,10 @@
 using Trelvane.Audio;
 using Trelvane.Data;
+using Trelvane.FilteredLoggerConfigurator;
 using Trelvane.Input;
 using Trelvane.Localization;
 using Trelvane.Motor;
+using Trelvane.Plugins;
 using Trelvane.States;
 using Trelvane.UI;
 using Trelvane.Utility;
@@ -40,6 +42,9 @@ public static class Core
     public static ILocalizationService Localization => Running<ILocalizationService>();
     public static ILocalizationService Locale => Localization;
     public static IAudioService Audio => Running<IAudioService>();
+
+    public static ILoggerConfiguratorService LoggerConfigurator => Running<ILoggerConfiguratorService>();
+    public static IPluginsService? Plugins => GetService<IPluginsService>();
 
     /// <summary>The framework's own scene, which no state unloads.</summary>
     public static Scene Scene => Stage.Current.Scenes.Find("Core") ?? Stage.Current.Scenes.Create("Core");

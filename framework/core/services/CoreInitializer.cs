@@ -1,4 +1,5 @@
 using System.Collections;
+using Trelvane.Diagnostics;
 using Trelvane.Utility;
 
 namespace Trelvane;
@@ -33,6 +34,7 @@ internal sealed class CoreInitializer
     {
         var facade = config.GetDeserializedPropertyTree<ServicesFacadeConfig>(ServicesFacadeConfig.ConfigKey);
         phase = Phase.Starting;
+        Performance.StartExecution("core_init");
         RemoteConfigHandler ??=
             ReflectionUtility.CreateInstance(facade.remoteConfigHandlerTypeName) as IRemoteConfigHandler;
         if (RemoteConfigHandler is not null && facade.waitForRemoteConfig)
@@ -53,6 +55,7 @@ internal sealed class CoreInitializer
 
         void Finish(bool succeeded)
         {
+            Performance.EndExecution("core_init");
             Log.InfoFormat("'Core' initialization finished with {0}.", succeeded ? "success" : "failure");
             phase = succeeded ? Phase.Running : Phase.Idle;
             finished(succeeded);
@@ -99,8 +102,11 @@ internal sealed class CoreInitializer
     {
         foreach (var service in services)
         {
+            var measured = "core_service_init_" + service.IdentifyingType.Name;
+            Performance.StartExecution(measured);
             service.Start();
             yield return service;
+            Performance.EndExecution(measured);
             if (phase != Phase.Starting) yield break;   // stopped meanwhile
             if (service.IsRunning || !service.IsVital || dispensable.Contains(service.ServiceType.FullName!)) continue;
             Log.ErrorFormat("Core initialization failed. Service that failed to initialize is '{0}'",
