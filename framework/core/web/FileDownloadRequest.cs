@@ -1,0 +1,150 @@
+using System.Net.Http;
+using System.Threading;
+using System.Threading.Tasks;
+using Trelvane.Utility;
+
+namespace Trelvane.Web;
+
+/// <summary>
+/// Downloads one file. It appears at its place only when it is whole. All events come on the main thread.
+/// </summary>
+/// <param name="fileUrl">Where the file comes from.</param>
+/// <param name="destinationPath">Where it goes; none makes the download fail.</param>
+/// <param name="timeout">How many milliseconds may pass without progress.</param>
+public sealed class FileDownloadRequest(string fileUrl, string? destinationPath, int timeout = 60_000)
+{
+    private const int BufferSize = 81_920;
+
+    private readonly CancellationTokenSource stop = new();
+    private bool isCancelled;
+
+    public FileDownloadRequest(string fileUrl, string relativePath, TargetDirectory directory, int timeout = 60_000)
+        : this(fileUrl, FileUtility.GetGlobalPathToFile(relativePath, directory), timeout) { }
+
+    /// <summary>Names the file as the address does.</summary>
+    public FileDownloadRequest(string fileUrl, TargetDirectory directory, int timeout = 60_000)
+        : this(fileUrl, NameIn(fileUrl) is { } name ? FileUtility.GetGlobalPathToFile(name, directory) : null, timeout) { }
+
+    public event Action<float>? DownloadProgressChangedTo;
+    public event Action? DownloadProgressChanged;
+    public event Action? Succeded;
+    public event Action? Failed;
+
+    /// <summary>After either of the other two.</summary>
+    public event Action? Executed;
+
+    public string FileUrl => fileUrl;
+
+    public string? DestinationPath => destinationPath;
+
+    public bool OverwriteIfExists { get; set; }
+
+    /// <summary>From 0 to 1.</summary>
+    public float DownloadProgress { get; private set; }
+
+    public bool Completed { get; private set; }
+
+    /// <summary>One of <see cref="FileDownloaderStatusCode"/>.</summary>
+    public int StatusCode { get; private set; }
+
+    public string Error { get; private set; } = "";
+
+    /// <summary>What kind of file the server says it is.</summary>
+    public string? ContentType { get; private set; }
+
+    public async void StartDownload()
+    {
+        if (destinationPath is null)
+            Finish(FileDownloaderStatusCode.FileSaveFailed, $"There is no place for the file of '{fileUrl}'.");
+        else if (!OverwriteIfExists && File.Exists(destinationPath))
+            Finish(FileDownloaderStatusCode.FileAlreadyExist, $"Destination target file ({destinationPath}) exists. "
+                + "Set OverwriteIfExists to true, if you want to enable file overwrites.");
+        else
+        {
+            var (code, error) = await Task.Run(() => Download(destinationPath));
+            Finish(code, error);
+        }
+    }
+
+    public void CancelDownload()
+    {
+        isCancelled = true;
+        stop.Cancel();
+    }
+
+    private static string? NameIn(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var uri)) return null;
+        var name = Uri.UnescapeDataString(uri.Segments[^1]);
+        return name is "" or "." or ".." || name.AsSpan().ContainsAny('/', '\\') ? null : name;
+    }
+
+    private async Task<(int Code, string Error)> Download(string destination)
+    {
+        var unfinished = destination + ".part";
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(destination)!);
+            await Fetch(unfinished);
+            File.Move(unfinished, destination, overwrite: true);
+            return (FileDownloaderStatusCode.Success, "");
+        }
+        catch (Exception exception)
+        {
+            if (File.Exists(unfinished)) File.Delete(unfinished);
+            return Explain(exception);
+        }
+    }
+
+    private async Task Fetch(string path)
+    {
+        stop.CancelAfter(timeout);
+        using var response = await WebConnection.Client.GetAsync(fileUrl, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+        response.EnsureSuccessStatusCode();
+        ContentType = response.Content.Headers.ContentType?.MediaType;
+        await using var source = await response.Content.ReadAsStreamAsync(stop.Token);
+        await using var target = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
+        var buffer = new byte[BufferSize];
+        while (await source.ReadAsync(buffer, stop.Token) is > 0 and var length)
+        {
+            await target.WriteAsync(buffer.AsMemory(0, length), stop.Token);
+            stop.CancelAfter(timeout);
+            if (response.Content.Headers.ContentLength is { } whole) ReportProgress((float)target.Length / whole);
+        }
+    }
+
+    private void ReportProgress(float progress)
+    {
+        if (progress - DownloadProgress < 0.01f && progress < 1) return;
+        DownloadProgress = progress;
+        ThreadUtility.ExecuteOnMainThread(() =>
+        {
+            DownloadProgressChanged?.Invoke();
+            DownloadProgressChangedTo?.Invoke(progress);
+        });
+    }
+
+    private (int Code, string Error) Explain(Exception exception) => exception switch
+    {
+        OperationCanceledException when isCancelled =>
+            (FileDownloaderStatusCode.WebRequestCanceled, "Request has been cancelled."),
+        OperationCanceledException => (FileDownloaderStatusCode.Timeout, "Request timed out."),
+        HttpRequestException { StatusCode: { } status } =>
+            (FileDownloaderStatusCode.AnalyzeHttpStatusCode((int)status), exception.Message),
+        HttpRequestException or HttpIOException => (FileDownloaderStatusCode.BadWebRequest, exception.Message),
+        IOException when IsDiskFull(exception.HResult & 0xFFFF) =>
+            (FileDownloaderStatusCode.NoSpaceOnDisk, "There is no space on the disk to download the file"),
+        IOException => (FileDownloaderStatusCode.FileSaveFailed, $"Unhandled IO exception during file download.\n{exception} "),
+        _ => (FileDownloaderStatusCode.FileSaveFailed, $"Unhandled exception during file download.\n{exception} "),
+    };
+
+    // Two codes of Windows, one of all others.
+    private static bool IsDiskFull(int platformCode) => platformCode is 0x70 or 0x27 or 28;
+
+    private void Finish(int code, string error)
+    {
+        (StatusCode, Error, Completed) = (code, error, true);
+        Guard.Each(code == FileDownloaderStatusCode.Success ? Succeded : Failed, handler => handler());
+        Guard.Each(Executed, handler => handler());
+    }
+}

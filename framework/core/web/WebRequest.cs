@@ -1,0 +1,95 @@
+using System.Net.Http;
+using System.Net.Http.Headers;
+using System.Threading;
+using System.Threading.Tasks;
+
+namespace Trelvane.Web;
+
+/// <summary>One HTTP request, sent once. It runs beside the frames; what comes of it is told on the main thread.</summary>
+public sealed class WebRequest(string url, IWebRequestPayload payload)
+{
+    private readonly Dictionary<string, string> customHeaders = new(StringComparer.OrdinalIgnoreCase);
+    private readonly CancellationTokenSource stop = new();
+    private HttpResponseHeaders? responseHeaders;
+
+    public WebRequest(string url) : this(url, new UrlEncodedPayload()) { }
+
+    public event Action? Succeeded;
+    public event Action? Failed;
+
+    /// <summary>After either of the other two.</summary>
+    public event Action? Executed;
+
+    public string Url => url;
+
+    public string FullUrl => payload.AttachToUri ? url + payload.Payload : url;
+
+    public string Method { get; set; } = payload.DefaultMethod;
+
+    public string ContentType { get; set; } = payload.ContentType;
+
+    /// <summary>In milliseconds.</summary>
+    public int Timeout { get; set; } = 10_000;
+
+    /// <summary>The whole value of the header of that name.</summary>
+    public string Authorization { get; set; } = "";
+
+    public bool Sent { get; private set; }
+
+    public WebResponse? Response { get; private set; }
+
+    public bool HasResponse => Response is not null;
+
+    public void SetRequestHeader(string name, string value) => customHeaders[name] = value;
+
+    public string? GetResponseHeader(string name) =>
+        responseHeaders?.TryGetValues(name, out var values) == true ? string.Join(", ", values) : null;
+
+    public async void Send(Action<WebResponse>? finished = null)
+    {
+        Sent = true;
+        stop.CancelAfter(Timeout);
+        Response = await Task.Run(Exchange);
+        Guard.Each(Response.Success ? Succeeded : Failed, handler => handler());
+        Guard.Each(Executed, handler => handler());
+        finished?.Invoke(Response);
+    }
+
+    public void Abort() => stop.Cancel();
+
+    private async Task<WebResponse> Exchange()
+    {
+        try
+        {
+            using var request = CreateRequest();
+            using var response = await WebConnection.Client.SendAsync(request, stop.Token);
+            responseHeaders = response.Headers;
+            var text = await response.Content.ReadAsStringAsync(stop.Token);
+            var message = response.IsSuccessStatusCode ? "" : $"The server answered {(int)response.StatusCode} {response.ReasonPhrase}.";
+            return new WebResponse(response.IsSuccessStatusCode, (int)response.StatusCode, message, text);
+        }
+        catch (OperationCanceledException)
+        {
+            return new WebResponse(false, 0, "The request was aborted or took too long.");
+        }
+        catch (Exception exception) when (exception is HttpRequestException or IOException or FormatException or InvalidOperationException)
+        {
+            return new WebResponse(false, 0, exception.Message);
+        }
+    }
+
+    private HttpRequestMessage CreateRequest()
+    {
+        var request = new HttpRequestMessage(new HttpMethod(Method), FullUrl);
+        if (payload.BinaryData is { } body)
+        {
+            request.Content = new ByteArrayContent(body);
+            request.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(ContentType);
+        }
+        foreach (var (name, value) in customHeaders)
+            if (!request.Headers.TryAddWithoutValidation(name, value))
+                request.Content?.Headers.TryAddWithoutValidation(name, value);
+        if (Authorization.Length > 0) request.Headers.TryAddWithoutValidation("Authorization", Authorization);
+        return request;
+    }
+}

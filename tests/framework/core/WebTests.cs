@@ -1,0 +1,133 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Trelvane.Utility;
+using Trelvane.Web;
+using WebRequest = Trelvane.Web.WebRequest;
+
+namespace Wordtug.Tests.Framework;
+
+public sealed class WebTests
+{
+    private readonly HttpListener server = new();
+    private string address = "";
+
+    [OneTimeSetUp]
+    public void StartServer()
+    {
+        using (var free = new TcpListener(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
+        }
+        server.Prefixes.Add(address);
+        server.Start();
+        server.BeginGetContext(Answer, null);
+    }
+
+    [OneTimeTearDown]
+    public void StopServer() => server.Close();
+
+    [SetUp]
+    public void Begin() => Stage.Begin();
+
+    [TearDown]
+    public void End() => Profile.Close();
+
+    [Test]
+    public void An_answer_comes_on_the_main_thread_with_what_was_asked()
+    {
+        var told = new List<string>();
+        var payload = UrlEncodedPayload.CreateFromDictionary(new Dictionary<string, string> { ["a"] = "x y" });
+        var request = new WebRequest(address + "echo", payload) { Authorization = "Bearer 7" };
+        request.Succeeded += () => told.Add($"succeeded, on main {ThreadUtility.IsMainThread}");
+        request.Executed += () => told.Add("executed");
+        request.Send(response => told.Add($"{response.Code} {response.Text}"));
+        RunUntil(() => told.Count == 3);
+
+        Assert.That(told, Is.EqualTo(["succeeded, on main True", "executed", "200 /echo?a=x%20y Bearer 7"]));
+    }
+
+    [TestCase("missing", 404, "There is no missing.")]
+    [TestCase("broken", 500, "There is no broken.")]
+    public void A_refusal_fails_with_its_code_and_text(string path, int code, string text)
+    {
+        var hasFailed = false;
+        var request = new WebRequest(address + path);
+        request.Failed += () => hasFailed = true;
+        request.Send();
+        RunUntil(() => request.HasResponse);
+
+        Assert.That(hasFailed);
+        Assert.That((request.Response!.Success, request.Response.Code, request.Response.Text), Is.EqualTo((false, code, text)));
+    }
+
+    [TestCase("http://127.0.0.1:1/")]
+    [TestCase("no address")]
+    public void Without_a_server_the_request_fails(string url)
+    {
+        var request = new WebRequest(url);
+        request.Send();
+        RunUntil(() => request.HasResponse);
+        Assert.That((request.Response!.Success, request.Response.Code), Is.EqualTo((false, 0)));
+    }
+
+    [Test]
+    public void A_download_brings_the_file_and_never_replaces_one_unasked()
+    {
+        var first = Download("big");
+        Assert.That((first.StatusCode, first.DownloadProgress), Is.EqualTo((FileDownloaderStatusCode.Success, 1f)));
+        Assert.That(new FileInfo(first.DestinationPath!).Length, Is.EqualTo(300_000));
+        Assert.That(Path.GetRelativePath(Profile.Folder, first.DestinationPath!), Is.EqualTo("big"));
+
+        Assert.That(Download("big").StatusCode, Is.EqualTo(FileDownloaderStatusCode.FileAlreadyExist));
+    }
+
+    [TestCase("missing", FileDownloaderStatusCode.BadWebRequest)]
+    [TestCase("broken", FileDownloaderStatusCode.ServerError)]
+    [TestCase("stuck", FileDownloaderStatusCode.Timeout)]
+    [TestCase("..%2Foutside", FileDownloaderStatusCode.FileSaveFailed)]
+    public void A_failed_download_says_why_and_leaves_nothing(string path, int code)
+    {
+        Assert.That(Download(path).StatusCode, Is.EqualTo(code));
+        Assert.That(Directory.GetFiles(Profile.Folder), Is.Empty);
+    }
+
+    private FileDownloadRequest Download(string path)
+    {
+        var request = new FileDownloadRequest(address + path, TargetDirectory.PersistentDataPath, path == "stuck" ? 300 : 10_000);
+        request.StartDownload();
+        RunUntil(() => request.Completed);
+        return request;
+    }
+
+    private static void RunUntil(Func<bool> isDone) =>
+        Assert.That(() =>
+        {
+            Stage.Current.Frame(0.02);
+            return isDone();
+        }, Is.True.After(10_000, 5));
+
+    private void Answer(IAsyncResult result)
+    {
+        if (!server.IsListening) return;
+        var context = server.EndGetContext(result);
+        server.BeginGetContext(Answer, null);
+        var path = context.Request.Url!.AbsolutePath[1..];
+        var (code, body) = path switch
+        {
+            "echo" => (200, Encoding.UTF8.GetBytes($"{context.Request.RawUrl} {context.Request.Headers["Authorization"]}")),
+            "big" or "stuck" => (200, new byte[300_000]),
+            "broken" => (500, Encoding.UTF8.GetBytes("There is no broken.")),
+            _ => (404, Encoding.UTF8.GetBytes($"There is no {path}.")),
+        };
+        context.Response.StatusCode = code;
+        context.Response.ContentLength64 = body.Length;
+        if (path == "stuck")
+        {
+            context.Response.OutputStream.Write(body, 0, 1000);   // and then nothing more
+            return;
+        }
+        context.Response.Close(body, willBlock: false);
+    }
+}
