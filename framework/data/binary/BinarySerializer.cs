@@ -4,8 +4,8 @@ using Trelvane.Utility;
 namespace Trelvane.Serialization;
 
 /// <summary>
-/// Turns object graphs into a compact stream of bytes, or its Base64 text, and back. Saves are kept and boards travel in
-/// this form, so every byte of it is fixed.
+/// Turns object graphs into a compact stream of bytes, or its Base64 text, and back. Saves are kept and boards travel
+/// in this form, so every byte of it is fixed.
 /// </summary>
 public static class BinarySerializer
 {
@@ -16,8 +16,8 @@ public static class BinarySerializer
         Convert.ToBase64String(Serialize(input, types));
 
     /// <summary>
-    /// Takes the objects down at once and writes them on a thread of its own. The callback comes on the main thread, with
-    /// the text or with what went wrong.
+    /// Takes the objects down at once and writes them on a thread of its own. The callback comes on the main thread,
+    /// with the text or with what went wrong.
     /// </summary>
     public static void SerializeToStringAsync(object input, Action<string?, Exception?> callback)
     {
@@ -40,7 +40,9 @@ public static class BinarySerializer
         }
     }
 
-    /// <summary>Reads what may come from anywhere; messages of other players pass the few types they may name.</summary>
+    /// <summary>
+    /// Reads what may come from anywhere; messages of other players pass the few types they may name.
+    /// </summary>
     /// <exception cref="SerializationException">The input is damaged or names what it must not.</exception>
     public static T Deserialize<T>(byte[] input, StoredTypes? types = null)
     {

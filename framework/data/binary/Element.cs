@@ -63,7 +63,8 @@ internal sealed class CollectionElement(string? name, Type? type, Type? itemType
     public List<Element> Items { get; } = [];
 }
 
-internal sealed class DictionaryElement(string? name, Type? type, Type keyType, Type valueType) : GraphElement(name, type)
+internal sealed class DictionaryElement(string? name, Type? type, Type keyType, Type valueType)
+    : GraphElement(name, type)
 {
     public Type KeyType => keyType;
 

@@ -51,8 +51,8 @@ internal sealed class ElementReader
 
         var type = typeName.Length == 0 ? expected : named;
         if (type is null)
-            throw new SerializationException($"Unable to resolve type of member '{name}'. It is possible that it was removed. "
-                + "Removing members will break backwards compatibility with old data.");
+            throw new SerializationException($"Unable to resolve type of member '{name}'. It is possible that it was "
+                + "removed. Removing members will break backwards compatibility with old data.");
         if (expected is not null && !type.IsAssignableTo(Nullable.GetUnderlyingType(expected) ?? expected))
             throw new SerializationException($"The member '{name}' is a {type} where a {expected} is expected.");
         if (code == ElementCode.Simple) return ReadSimple(name, type);

@@ -61,7 +61,8 @@ internal sealed class ObjectBuilder(IReadOnlyDictionary<int, GraphElement> share
             foreach (var item in element.Items) list.Add(Build(item));
             return;
         }
-        var add = collection.GetType().GetMethods().First(method => method.Name == "Add" && method.GetParameters().Length == 1);
+        var add = collection.GetType().GetMethods()
+            .First(method => method.Name == "Add" && method.GetParameters().Length == 1);
         foreach (var item in element.Items) add.Invoke(collection, [Build(item)]);
     }
 }

@@ -5,7 +5,9 @@ using System.Runtime.Serialization;
 
 namespace Trelvane.Serialization;
 
-/// <summary>Takes down an object graph as elements, so that later changes of the objects do not reach what is written.</summary>
+/// <summary>
+/// Takes down an object graph as elements, so that later changes of the objects do not reach what is written.
+/// </summary>
 internal sealed class ObjectCapture
 {
     private readonly Dictionary<object, GraphElement> met = new(new SameObject());
@@ -24,7 +26,8 @@ internal sealed class ObjectCapture
             first.IsShared = true;
             return new ReferenceElement(name, first.Id);
         }
-        if (++depth > Element.DeepestNesting) throw new SerializationException($"{type} is nested too deeply to be stored.");
+        if (++depth > Element.DeepestNesting)
+            throw new SerializationException($"{type} is nested too deeply to be stored.");
         var element = Begin(name, value, named);
         element.Id = met.Count + 1;
         met.Add(value, element);
@@ -66,7 +69,9 @@ internal sealed class ObjectCapture
         .FirstOrDefault(type => type.IsGenericType && type.GetGenericTypeDefinition() == definition)
         ?.GetGenericArguments();
 
-    /// <summary>Classes are the same by identity, even where they define equality; value records by their fields.</summary>
+    /// <summary>
+    /// Classes are the same by identity, even where they define equality; value records by their fields.
+    /// </summary>
     private sealed class SameObject : IEqualityComparer<object>
     {
         public new bool Equals(object? one, object? other)

@@ -28,7 +28,7 @@ internal static class SimpleValues
             case float number: stream.Write(number); break;
             case double number: stream.Write(number); break;
             case decimal number: stream.Write(number); break;
-            case char character: stream.Write((ushort)character); break;   // always 16 bits, unlike the writer's own form
+            case char character: stream.Write((ushort)character); break;   // the writer's own form is not fixed
             case DateTime date: stream.Write(date.Ticks); break;
             case TimeSpan span: stream.Write(span.Ticks); break;
             case Guid id: stream.Write(id.ToByteArray()); break;

@@ -50,7 +50,13 @@ public sealed class DataConfigNode : ConfigNode
 
     public override string Key => ConfigKey;
 
-    /// <summary>The internal container first, then the configured and the generated ones. The list never changes.</summary>
-    public IReadOnlyList<DataContainerConfiguration> GetAllDataContainers() => allContainers ??=
-        [.. internalDataContainer is null ? [] : new[] { internalDataContainer }, .. dataContainers, .. generatedDataContainers];
+    /// <summary>The internal container first, then the configured and the generated ones, as they are now.</summary>
+    public IEnumerable<DataContainerConfiguration> PatchedContainers =>
+        [.. internalDataContainer is null ? [] : new[] { internalDataContainer }, .. dataContainers,
+            .. generatedDataContainers];
+
+    /// <summary>
+    /// The containers at the first call: which there are, and what belongs to them, changes with a start only.
+    /// </summary>
+    public IReadOnlyList<DataContainerConfiguration> GetAllDataContainers() => allContainers ??= [.. PatchedContainers];
 }

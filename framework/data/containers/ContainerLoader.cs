@@ -29,7 +29,8 @@ internal sealed class ContainerLoader(
         SetProperties(found);
         container.SaveAll(found, forceSynchronous: true, error =>
         {
-            if (error is not null) Log.ErrorFormat("Data found for container '{0}' could not be saved: {1}", configuration.key, error);
+            if (error is not null)
+                Log.ErrorFormat("Data found for container '{0}' could not be saved: {1}", configuration.key, error);
         });
         return true;
     }
@@ -51,10 +52,8 @@ internal sealed class ContainerLoader(
     private Dictionary<string, PropertyData>? FindElsewhere(bool isReadable)
     {
         // An empty container may have been emptied on purpose: then the backup is not asked.
-        IEnumerable<DataContainerDefinition> backups = isReadable || configuration.CurrentDataContainerDefinition is not { } current
-            ? []
-            : [current.OfBackup()];
-        foreach (var definition in backups.Concat(OlderDefinitions))
+        var backup = isReadable ? null : configuration.CurrentDataContainerDefinition?.OfBackup();
+        foreach (var definition in backup is null ? OlderDefinitions : OlderDefinitions.Prepend(backup))
         {
             if (Create(definition) is not { } older) continue;
             older.KeepsUnreadableText = false;
@@ -84,8 +83,8 @@ internal sealed class ContainerLoader(
         {
             if (owner.key != configuration.key)
             {
-                Log.InfoFormat("Changing dataContainerKey for Property '{0}' from '{1}' to '{2}' based on change in config.",
-                    key, configuration.key, owner.key);
+                Log.InfoFormat("Changing dataContainerKey for Property '{0}' from '{1}' to '{2}' based on change in "
+                    + "config.", key, configuration.key, owner.key);
                 data.RequestDataContainerKey = data.LoadingDataContainerKey = owner.key;
             }
             Convert(data, definition.converters ?? []);
@@ -100,7 +99,8 @@ internal sealed class ContainerLoader(
         {
             if (ReflectionUtility.CreateInstance(name) is not IPropertyConverter converter)
             {
-                Log.ErrorFormat("Unable to create converter '{0}'. Data of property '{1}' will not be updated", name, data.Key);
+                Log.ErrorFormat("Unable to create converter '{0}'. Data of property '{1}' will not be updated", name,
+                    data.Key);
                 return;
             }
             value = converter.Convert(value);

@@ -31,13 +31,16 @@ public abstract class DataContainer : IReadonlyDataContainer
 
     public bool HasProfiles => definition.enableProfileSupport;
 
-    /// <summary>Logs what cannot be read and keeps a copy of it, so that nothing is lost when it is written over.</summary>
+    /// <summary>
+    /// Logs what cannot be read and keeps a copy of it, so that nothing is lost when it is written over.
+    /// </summary>
     public bool KeepsUnreadableText { get; set; } = true;
 
     protected SerializationFormat Format => definition.serializationFormat;
 
     /// <summary>None when the configuration names no usable provider or formatter.</summary>
-    public static DataContainer? Create(DataContainerDefinition definition, string dataIdentifier, string profileIdentifier)
+    public static DataContainer? Create(
+        DataContainerDefinition definition, string dataIdentifier, string profileIdentifier)
     {
         if (ReflectionUtility.CreateInstance(definition.providerTypeName) is not IDataProvider provider)
         {
@@ -65,13 +68,16 @@ public abstract class DataContainer : IReadonlyDataContainer
     public abstract PropertyData? TryLoad(string key);
 
     /// <summary>Stores these properties and nothing else. Reports the error, if any.</summary>
-    public abstract void SaveAll(Dictionary<string, PropertyData> properties, bool forceSynchronous, Action<string?> callback);
+    public abstract void SaveAll(
+        Dictionary<string, PropertyData> properties, bool forceSynchronous, Action<string?> callback);
 
     /// <summary>Stores these properties and leaves the others as they are stored.</summary>
-    public abstract void SaveProperties(IReadOnlyCollection<PropertyData> properties, bool forceSynchronous, Action<string?> callback);
+    public abstract void SaveProperties(
+        IReadOnlyCollection<PropertyData> properties, bool forceSynchronous, Action<string?> callback);
 
     /// <summary>Deletes all of the keys, or none when one of them is not stored.</summary>
-    public abstract void DeleteProperties(IReadOnlyCollection<string> keys, bool forceSynchronous, Action<bool> callback);
+    public abstract void DeleteProperties(
+        IReadOnlyCollection<string> keys, bool forceSynchronous, Action<bool> callback);
 
     public abstract void DeleteAll(Action<bool> callback);
 
@@ -113,7 +119,8 @@ public abstract class DataContainer : IReadonlyDataContainer
                 provider.Formatter = formatter;
                 return new DictionaryDataContainer(provider, formatter, definition);
             default:
-                Log.ErrorFormat("Invalid formatter type. '{0}' is no formatter for data containers.", definition.formatterTypeName);
+                Log.ErrorFormat("Invalid formatter type. '{0}' is no formatter for data containers.",
+                    definition.formatterTypeName);
                 return null;
         }
     }

@@ -23,6 +23,7 @@ public sealed class DataContainerController
     {
         this.configuration = configuration;
         this.properties = properties;
+        currentSavingMode = configuration.savingMode;
         loader = new ContainerLoader(configuration, properties, profileIdentifier);
         triggers = new SaveTriggers(this, properties, host, saveMovedProperties);
         saveBatcher = new SaveRequestBatcher(this, host, configuration.saveBatchingDuration);
@@ -78,10 +79,12 @@ public sealed class DataContainerController
         dataContainer.Provider.Deinitialize();
     }
 
-    /// <summary>Follows a saving mode that changed in the configuration.</summary>
-    public void UpdateConfigSettings()
+    /// <summary>Saves at other moments from now on.</summary>
+    public void Follow(SavingMode savingMode)
     {
-        if (IsInitialized && configuration.savingMode != currentSavingMode) AttachTriggers();
+        if (savingMode == currentSavingMode) return;
+        currentSavingMode = savingMode;
+        if (IsInitialized) triggers.Attach(savingMode);
     }
 
     public void IsProfileEmpty(string profileIdentifier, Action<bool, bool> callback)
@@ -92,8 +95,10 @@ public sealed class DataContainerController
 
     public void ClearProfileData(string profileIdentifier, Action<bool> callback)
     {
-        if (dataContainer is { HasProfiles: true }) dataContainer.Provider.DeleteProfileData(profileIdentifier, callback);
-        else callback(true);
+        if (dataContainer is { HasProfiles: true })
+            dataContainer.Provider.DeleteProfileData(profileIdentifier, callback);
+        else
+            callback(true);
     }
 
     public void CanSave(Action<bool> callback)
@@ -123,7 +128,8 @@ public sealed class DataContainerController
             properties.PropertyData.Values.Where(Owns).ToDictionary(data => data.Key), forceSynchronous, callback);
     }
 
-    public void SaveProperties(IReadOnlyCollection<PropertyData> records, bool forceSynchronous, Action<string?> callback)
+    public void SaveProperties(
+        IReadOnlyCollection<PropertyData> records, bool forceSynchronous, Action<string?> callback)
     {
         if (ReasonNotToSave() is { } reason) callback(reason);
         else dataContainer!.SaveProperties(records, forceSynchronous, callback);
@@ -183,15 +189,12 @@ public sealed class DataContainerController
         {
             dataContainer!.Provider.DataUpdated += Reload;
             dataContainer.Provider.PropertyDataUpdated += Reload;
-            AttachTriggers();
+            triggers.Attach(currentSavingMode);   // after the load, or loaded values would not be watched
         }
         Log.InfoFormat("Data container controller '{0}' initialization {1}", Key, succeeded ? "succeeded" : "failed");
         (succeeded ? InitializationSucceeded : InitializationFailed)?.Invoke(this);
         callback?.Invoke(succeeded);
     }
-
-    // After the load, or loaded values would not be watched.
-    private void AttachTriggers() => triggers.Attach(currentSavingMode = configuration.savingMode);
 
     private bool Load() => loader.Load(dataContainer!) || ReportCorruption();
 
@@ -215,12 +218,11 @@ public sealed class DataContainerController
 
     private string? ReasonNotToSave()
     {
-        var reason = IsDataCorrupted
-            ? $"Trying to save properties of data container '{Key}'. Saving is not possible after data has been corrupted."
-            : !IsInitialized ? $"Trying to save data container '{Key}' before it is initialized."
-            : loader.IsSettingProperties ? $"Trying to save properties of data container '{Key}'. Saving is not possible "
-                + "while properties are being set up."
+        var obstacle = IsDataCorrupted ? "after data has been corrupted"
+            : !IsInitialized ? "before it is initialized"
+            : loader.IsSettingProperties ? "while properties are being set up"
             : null;
+        var reason = obstacle is null ? null : $"Data container '{Key}' cannot be saved {obstacle}.";
         if (reason is not null) Log.Warning(reason);
         return reason;
     }

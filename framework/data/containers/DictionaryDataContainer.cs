@@ -47,7 +47,8 @@ public sealed class DictionaryDataContainer(
         Provider.SaveProperties(texts.Keys, succeeded => callback(succeeded ? null : ProviderSaveError));
     }
 
-    public override void DeleteProperties(IReadOnlyCollection<string> keys, bool forceSynchronous, Action<bool> callback)
+    public override void DeleteProperties(
+        IReadOnlyCollection<string> keys, bool forceSynchronous, Action<bool> callback)
     {
         var left = new Dictionary<string, string>(formatter.GetAllData());
         if (!keys.All(left.Remove))

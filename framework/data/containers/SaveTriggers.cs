@@ -5,7 +5,8 @@ namespace Trelvane.Data;
 
 /// <summary>Saves a container at the moments that its mode names.</summary>
 internal sealed class SaveTriggers(
-    DataContainerController controller, Properties properties, IFrameBehaviourHostService host, Action saveMovedProperties)
+    DataContainerController controller, Properties properties, IFrameBehaviourHostService host,
+    Action saveMovedProperties)
 {
     private readonly Endings attached = new();
     private readonly HashSet<PropertyData> watched = [];
@@ -48,7 +49,8 @@ internal sealed class SaveTriggers(
     private void SaveCreated(PropertyData data)
     {
         if (!controller.Owns(data)) return;
-        Log.InfoFormat("Saving property '{0}' in container '{1}' because it was just created.", data.Key, controller.Key);
+        Log.InfoFormat("Saving property '{0}' in container '{1}' because it was just created.", data.Key,
+            controller.Key);
         Save(data);
         Watch(data);
     }

@@ -84,7 +84,8 @@ public sealed class StringSerializedDataContainer(
         SaveAll(all, forceSynchronous, callback);
     }
 
-    public override void DeleteProperties(IReadOnlyCollection<string> keys, bool forceSynchronous, Action<bool> callback)
+    public override void DeleteProperties(
+        IReadOnlyCollection<string> keys, bool forceSynchronous, Action<bool> callback)
     {
         var left = new Dictionary<string, PropertyData>(Load() ?? []);
         if (keys.All(left.Remove)) SaveAll(left, forceSynchronous, error => callback(error is null));

@@ -4,14 +4,17 @@ using System.Runtime.Serialization;
 
 namespace Trelvane.Serialization.Json;
 
-/// <summary>Makes objects from trees of text values. What the tree does not name keeps what the constructor gave it.</summary>
+/// <summary>
+/// Makes objects from trees of text values. What the tree does not name keeps what the constructor gave it.
+/// </summary>
 public static class JsonDeserializer
 {
     public static object? DeserializeFromPropertyTree(Type type, PropertyTree tree)
     {
         type = JsonTypes.Resolve(tree, type);
         if (type == typeof(PropertyTree)) return tree;
-        if (type == typeof(object)) type = tree.HasSequentialLayout ? typeof(object[]) : typeof(Dictionary<string, object>);
+        if (type == typeof(object))
+            type = tree.HasSequentialLayout ? typeof(object[]) : typeof(Dictionary<string, object>);
         if (type.IsArray) return ReadArray(type, tree);
 
         var instance = Activator.CreateInstance(type, nonPublic: true);
@@ -78,7 +81,8 @@ public static class JsonDeserializer
         var fields = JsonFields.Of(instance.GetType());
         foreach (var (key, property) in tree.Properties)
             if (fields.Find(key) is { } field)
-                field.SetValue(instance, property.Value == "null" ? null : Convert(field.FieldType, property, field.Name));
+                field.SetValue(
+                    instance, property.Value == "null" ? null : Convert(field.FieldType, property, field.Name));
         foreach (var (key, nested) in tree.PropertyTrees)
             if (fields.Find(key) is { } field)
                 field.SetValue(instance, DeserializeFromPropertyTree(field.FieldType, nested));
@@ -144,7 +148,8 @@ public static class JsonDeserializer
 
     private static object? Convert(Type type, string text, JsonObjectType kind, string name)
     {
-        if (kind == JsonObjectType.Null && (!type.IsValueType || Nullable.GetUnderlyingType(type) is not null)) return null;
+        var canBeNull = !type.IsValueType || Nullable.GetUnderlyingType(type) is not null;
+        if (kind == JsonObjectType.Null && canBeNull) return null;
         if (!TryParseValueType(type, text, kind, out var value))
             Log.ErrorFormat("Can't parse and match type for field: {0} with value '{1}'", name, text);
         if (value is string && !type.IsAssignableFrom(typeof(string)))

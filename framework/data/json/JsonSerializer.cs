@@ -147,7 +147,8 @@ public static class JsonSerializer
                 : declared.IsAssignableTo(typeof(IList)) && declared.GenericTypeArguments is [{ IsAbstract: true }]);
     }
 
-    private static bool IsAsText(FieldInfo? field) => field?.IsDefined(typeof(SerializeToJsonAsStringAttribute)) == true;
+    private static bool IsAsText(FieldInfo? field) =>
+        field?.IsDefined(typeof(SerializeToJsonAsStringAttribute)) == true;
 
     private static string TextOf(object value) => value switch
     {

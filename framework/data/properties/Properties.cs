@@ -4,8 +4,8 @@ using Trelvane.Serialization;
 namespace Trelvane.Data;
 
 /// <summary>
-/// All properties by key. Whoever asks for a key gets the same observable value, also after its container has been loaded
-/// again.
+/// All properties by key. Whoever asks for a key gets the same observable value, also after its container has been
+/// loaded again.
 /// </summary>
 public sealed class Properties
 {
@@ -24,7 +24,8 @@ public sealed class Properties
     public void Initialize(DataConfigNode dataConfiguration) => dataConfigNode = dataConfiguration;
 
     /// <summary>
-    /// The default value and the container matter only to the first who asks. Without a container it is the default one.
+    /// The default value and the container matter only to the first who asks. Without a container it is the default
+    /// one.
     /// </summary>
     public SmartProperty<T> GetProperty<T>(string key, T defaultValue = default!, string? containerKey = null)
     {
@@ -37,8 +38,9 @@ public sealed class Properties
         else if (!string.IsNullOrEmpty(data.RequestDataContainerKey))
         {
             if (data.CurrentDataContainerKey != containerKey)
-                Log.ErrorFormat("You are trying to access property '{0}' from two different data containers: '{1}' and '{2}'. "
-                    + "This is not supported. Call either GetProperty or GetTemporaryProperty for one property key.",
+                Log.ErrorFormat("You are trying to access property '{0}' from two different data containers: '{1}' and "
+                    + "'{2}'. This is not supported. Call either GetProperty or GetTemporaryProperty for one property "
+                    + "key.",
                     key, data.CurrentDataContainerKey, containerKey);
         }
         else
@@ -96,14 +98,15 @@ public sealed class Properties
         if (configured is var (container, definition))
         {
             if (!string.IsNullOrEmpty(containerKey))
-                Log.WarningFormat("Trying to get property '{0}' from container '{1}', but it is configured in Data Config with "
-                    + "container '{2}'. Container '{2}' will be used for this property.", key, containerKey, container.key);
+                Log.WarningFormat("Trying to get property '{0}' from container '{1}', but it is configured in Data "
+                    + "Config with container '{2}'. Container '{2}' will be used for this property.",
+                    key, containerKey, container.key);
             return CreatePropertyData(key, container.key, defaultValue, (uint)(definition.converters?.Count ?? 0));
         }
         if (dataConfigNode?.GetAllDataContainers().Any(container => container.key == containerKey) != true)
         {
-            Log.ErrorFormat("Attempting to GetProperty '{0}' from data container '{1}', but '{1}' is not valid data container. "
-                + "Property will not be saved.", key, containerKey);
+            Log.ErrorFormat("Attempting to GetProperty '{0}' from data container '{1}', but '{1}' is not valid data "
+                + "container. Property will not be saved.", key, containerKey);
             containerKey = null;
         }
         else if (StoredTypes.Saved.FindUnknown(typeof(T)) is { } unknown)
@@ -145,7 +148,8 @@ public sealed class Properties
     private static SmartProperty<T> ValueOf<T>(PropertyData data, T defaultValue)
     {
         if (data.Property is SmartProperty<T> property) return property;
-        Log.ErrorFormat("Property with Key '{0}' was already created with different type '{1}'.", data.Key, data.Property.GetType());
+        Log.ErrorFormat("Property with Key '{0}' was already created with different type '{1}'.", data.Key,
+            data.Property.GetType());
         return new SmartProperty<T>(defaultValue);   // belongs to nobody, so that the caller can go on
     }
 }

@@ -93,9 +93,10 @@ public class PlayerPrefsDataProvider : IDataProvider
     private string Read(string key) => GetString(StoredKey(ProfileIdentifier, key));
 
     private List<string> ReadKeys(string profileIdentifier) =>
-        GetString(KeyListOf(profileIdentifier)) is { Length: > 0 } list ? [.. list.Split(MetaSeparator).Distinct()] : [];
+        GetString(KeyListOf(profileIdentifier)) is { Length: > 0 } keys ? [.. keys.Split(MetaSeparator)] : [];
 
-    private string KeyListOf(string profileIdentifier) => StoredKey(profileIdentifier, $"dict_formatter_meta_{DataIdentifier}");
+    private string KeyListOf(string profileIdentifier) =>
+        StoredKey(profileIdentifier, $"dict_formatter_meta_{DataIdentifier}");
 
     private static string StoredKey(string profileIdentifier, string key) =>
         profileIdentifier.Length == 0 ? key : profileIdentifier + ProfileStringSeparator + key;

@@ -17,10 +17,12 @@ public sealed class StringContainerToDictionaryProviderFormatter : IStringContai
     {
         pieces = [];
         for (var start = 0; start < data.Length; start += MaxStringLength)
-            pieces.Add($"chunk_{dataIdentifier}_{pieces.Count}", data.Substring(start, Math.Min(MaxStringLength, data.Length - start)));
+            pieces.Add($"chunk_{dataIdentifier}_{pieces.Count}",
+                data.Substring(start, Math.Min(MaxStringLength, data.Length - start)));
     }
 
     // The keys differ in their numbers only, and a longer number is a higher one.
     public string PullData() => string.Concat(pieces
-        .OrderBy(piece => piece.Key.Length).ThenBy(piece => piece.Key, StringComparer.Ordinal).Select(piece => piece.Value));
+        .OrderBy(piece => piece.Key.Length).ThenBy(piece => piece.Key,
+            StringComparer.Ordinal).Select(piece => piece.Value));
 }

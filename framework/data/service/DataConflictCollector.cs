@@ -1,6 +1,8 @@
 namespace Trelvane.Data;
 
-/// <summary>Waits until no container looks for a second copy any more, and then asks about all that were found together.</summary>
+/// <summary>
+/// Waits until no container looks for a second copy any more, and then asks about all that were found together.
+/// </summary>
 internal sealed class DataConflictCollector(Profiles profiles)
 {
     private readonly Semaphore dataConflictCheck = new();

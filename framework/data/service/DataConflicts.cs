@@ -66,7 +66,8 @@ internal sealed class DataContainerConflict(Profiles profiles, ContainersConflic
     private ConflictingDataContainers? Find(string? profileKey)
     {
         if (profileKey is null) return conflict.Profiles.GetValueOrDefault("");
-        if (profiles.GetProfile(profileKey) is { } profile) return conflict.Profiles.GetValueOrDefault(profile.UniqueIdentifier);
+        if (profiles.GetProfile(profileKey) is { } profile)
+            return conflict.Profiles.GetValueOrDefault(profile.UniqueIdentifier);
         Log.ErrorFormat("Profile with id '{0}' not found. Unable to get container.", profileKey);
         return null;
     }
@@ -79,7 +80,8 @@ internal sealed class DataConflict : IDataConflict
 
     public Dictionary<string, IDataContainerConflict> DataContainersConflicts { get; } = [];
 
-    IReadOnlyDictionary<string, IDataContainerConflict> IDataConflict.DataContainersConflicts => DataContainersConflicts;
+    IReadOnlyDictionary<string, IDataContainerConflict> IDataConflict.DataContainersConflicts =>
+        DataContainersConflicts;
 
     public void UseCurrentData() => ForEach(conflict => conflict.UseCurrentData());
 

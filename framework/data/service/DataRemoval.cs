@@ -2,9 +2,12 @@ using Trelvane.Data.Configuration;
 
 namespace Trelvane.Data;
 
-/// <summary>Deletes stored values for good: with the properties that hold them, or the next save would bring them back.</summary>
+/// <summary>
+/// Deletes stored values for good: with the properties that hold them, or the next save would bring them back.
+/// </summary>
 internal sealed class DataRemoval(
-    Properties properties, IReadOnlyDictionary<string, DataContainerController> controllers, Func<DataConfigNode> configuration)
+    Properties properties, IReadOnlyDictionary<string, DataContainerController> controllers,
+    Func<DataConfigNode> configuration)
 {
     public void DeleteProperties(IReadOnlyCollection<string> keys, Action<bool>? callback)
     {
@@ -16,12 +19,14 @@ internal sealed class DataRemoval(
             callback?.Invoke(false);
             return;
         }
-        Steps.InTurn(groups, (group, answer) => group.Key!.DeleteProperties([.. group], forceSynchronous: false, succeeded =>
-        {
-            if (succeeded)
-                foreach (var key in group) properties.RemoveProperty(key);
-            answer(succeeded);
-        }), succeeded => callback?.Invoke(succeeded));
+        Steps.InTurn(groups,
+            (group, answer) => group.Key!.DeleteProperties([.. group], forceSynchronous: false, succeeded =>
+            {
+                if (succeeded)
+                    foreach (var key in group) properties.RemoveProperty(key);
+                answer(succeeded);
+            }),
+            succeeded => callback?.Invoke(succeeded));
     }
 
     public void ClearAll(Action<bool>? callback)
@@ -61,7 +66,8 @@ internal sealed class DataRemoval(
     public static void Restart(Action? callback = null) =>
         Core.Deinitialize(() => Core.Initialize(_ => callback?.Invoke()));
 
-    private static void Clear(IReadOnlyCollection<DataContainerController> containers, Action<bool>? callback) => Steps.Together(
+    private static void Clear(IReadOnlyCollection<DataContainerController> containers, Action<bool>? callback) =>
+        Steps.Together(
         containers,
         (controller, answer) => controller.DeleteAllProperties(succeeded =>
         {
@@ -71,7 +77,7 @@ internal sealed class DataRemoval(
         succeeded => callback?.Invoke(succeeded && containers.Count > 0));
 
     private DataContainerController? FindOwner(string propertyKey) =>
-        properties.GetPropertyData(propertyKey)?.CurrentDataContainerKey is { } key ? controllers.GetValueOrDefault(key) : null;
+        controllers.GetValueOrDefault(properties.GetPropertyData(propertyKey)?.CurrentDataContainerKey ?? "");
 
     private bool IsAllowed()
     {

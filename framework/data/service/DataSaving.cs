@@ -17,7 +17,8 @@ internal sealed class DataSaving(
         WillSaveContainer?.Invoke(containerKey);
         if (!isInitialized())
         {
-            Log.WarningFormat("Cannot save data of data container '{0}' until data service is initialized", containerKey);
+            Log.WarningFormat("Cannot save data of data container '{0}' until data service is initialized",
+                containerKey);
             Refuse();
             return;
         }
@@ -63,7 +64,8 @@ internal sealed class DataSaving(
         }
         else if (!controllers.TryGetValue(containerKey, out var controller))
         {
-            Log.ErrorFormat("Cannot save property '{0}' because data container '{1}' does not exist.", propertyKey, containerKey);
+            Log.ErrorFormat("Cannot save property '{0}' because data container '{1}' does not exist.", propertyKey,
+                containerKey);
             Refuse();
         }
         else if (properties.WasPropertyMovedToOrFromContainer(containerKey))
@@ -99,7 +101,8 @@ internal sealed class DataSaving(
         // First where properties moved to, then where they came from: a crash between the two loses nothing.
         var involved = FindContainersOfMoves();
         SaveMoved(immediate, movedAreSafe => Steps.Together([.. controllers.Values.Except(involved)],
-            (controller, answer) => controller.FilterAndSaveProperties(immediate, error => answer(Check(controller, error))),
+            (controller, answer) => controller.FilterAndSaveProperties(immediate,
+                error => answer(Check(controller, error))),
             othersAreSafe => callback?.Invoke(movedAreSafe && othersAreSafe)));
     }
 

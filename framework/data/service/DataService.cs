@@ -76,7 +76,8 @@ public sealed class DataService : AsyncCoreService, IDataService
 
     public bool IsContainerAvailable(string? containerKey) => Find(containerKey)?.IsFallbackProvider == false;
 
-    public bool HasContainer(string? containerKey) => node.GetAllDataContainers().Any(container => container.key == containerKey);
+    public bool HasContainer(string? containerKey) =>
+        node.GetAllDataContainers().Any(container => container.key == containerKey);
 
     public bool IsDataFormatCorrect(string? containerKey) => Find(containerKey)?.IsDataCorrupted != true;
 
@@ -124,7 +125,8 @@ public sealed class DataService : AsyncCoreService, IDataService
 
     public void CanSave(string containerKey, Action<string, bool> callback)
     {
-        if (IsInitialized && Find(containerKey) is { } controller) controller.CanSave(canSave => callback(containerKey, canSave));
+        if (IsInitialized && Find(containerKey) is { } controller) controller.CanSave(canSave => callback(containerKey,
+            canSave));
         else callback(containerKey, false);
     }
 
@@ -180,9 +182,11 @@ public sealed class DataService : AsyncCoreService, IDataService
     public void GetProfileState(string profileKey, string containerKey, Action<bool, ProfileState> callback) =>
         profileStates.GetState(profileKey, containerKey, callback);
 
-    public void GetProfilesStates(Action<bool, IReadOnlyList<ProfileState>> callback) => profileStates.GetStates(callback);
+    public void GetProfilesStates(Action<bool, IReadOnlyList<ProfileState>> callback) =>
+        profileStates.GetStates(callback);
 
-    public void ClearProfileData(string profileKey, Action<bool>? callback = null) => profileStates.Clear(profileKey, callback);
+    public void ClearProfileData(
+        string profileKey, Action<bool>? callback = null) => profileStates.Clear(profileKey, callback);
 
     public void ClearProfileData(string profileKey, string containerKey, Action<bool>? callback = null) =>
         profileStates.Clear(profileKey, containerKey, callback);
@@ -196,6 +200,7 @@ public sealed class DataService : AsyncCoreService, IDataService
     protected override void Initialize(Action<bool> finished)
     {
         node = Core.Config.GetDeserializedPropertyTree<DataConfigNode>(DataConfigNode.ConfigKey);
+        node.UpdatedExternally += UpdateControllers;
         foreach (var former in node.formerTypeNameDefinitions ?? []) AddFormerTypeName(former);
         properties.Initialize(node);
         profiles.Initialize(node.profiles);
@@ -213,6 +218,7 @@ public sealed class DataService : AsyncCoreService, IDataService
 
     protected override void Deinitialize(Action finished)
     {
+        node.UpdatedExternally -= UpdateControllers;
         // At once: when the program ends, there is no later frame in which a save could finish.
         if (node.saveAllDataOnDeinitialization) SaveAllImmediately(_ => Stop());
         else Stop();
@@ -236,6 +242,11 @@ public sealed class DataService : AsyncCoreService, IDataService
         if (container.initializeAutomatically) controller.Initialize();
     }
 
+    private void UpdateControllers()
+    {
+        foreach (var container in node.PatchedContainers) Find(container.key)?.Follow(container.savingMode);
+    }
+
     // Values of one profile must not show up in another.
     private void ForgetProperties()
     {
@@ -253,8 +264,8 @@ public sealed class DataService : AsyncCoreService, IDataService
         }
         else
         {
-            Log.WarningFormat("Data Service unable to load type '{0}' from former type name definition. Check 'Data Config Node'.",
-                definition.typeName);
+            Log.WarningFormat("Data Service unable to load type '{0}' from former type name definition. "
+                + "Check 'Data Config Node'.", definition.typeName);
         }
     }
 

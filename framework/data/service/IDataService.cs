@@ -1,8 +1,8 @@
 namespace Trelvane.Data;
 
 /// <summary>
-/// Keeps every value that outlives the program. Ask for a property by its key, then read, write and watch it; it is saved
-/// when the game pauses or ends, and whenever somebody asks for it.
+/// Keeps every value that outlives the program. Ask for a property by its key, then read, write and watch it; it is
+/// saved when the game pauses or ends, and whenever somebody asks for it.
 /// </summary>
 [ServiceTypeKey("servicesFacade/servicesConfig/dataServiceType", "Trelvane.Data.DataService")]
 [ServiceInitializationConfiguration(FailCoreInitializationOnServiceInitializationFail = true)]
@@ -54,8 +54,8 @@ public interface IDataService : IAsyncCoreService
     void DeinitializeDataContainer(string containerKey, Action<bool>? callback = null);
 
     /// <summary>
-    /// The one property of that key. The default value is for the first who ever asks, and without a container it is the
-    /// default one. A second text is the container: write "defaultValue:" before a default text.
+    /// The one property of that key. The default value is for the first who ever asks, and without a container it is
+    /// the default one. A second text is the container: write "defaultValue:" before a default text.
     /// </summary>
     SmartProperty<T> GetProperty<T>(string key);
 

@@ -30,7 +30,8 @@ internal sealed class ProfileStates(Profiles profiles, IReadOnlyDictionary<strin
             succeeded => callback(succeeded, succeeded ? states : []));
     }
 
-    public void Clear(string profileKey, Action<bool>? callback) => Clear(profileKey, [.. controllers.Values], callback);
+    public void Clear(string profileKey, Action<bool>? callback) =>
+        Clear(profileKey, [.. controllers.Values], callback);
 
     public void Clear(string profileKey, string containerKey, Action<bool>? callback)
     {
@@ -41,7 +42,8 @@ internal sealed class ProfileStates(Profiles profiles, IReadOnlyDictionary<strin
     private void Clear(string profileKey, IReadOnlyList<DataContainerController> containers, Action<bool>? callback)
     {
         if (Find(profileKey) is { } profile)
-            Steps.InTurn(containers, (controller, answer) => controller.ClearProfileData(profile.UniqueIdentifier, answer),
+            Steps.InTurn(containers,
+                (controller, answer) => controller.ClearProfileData(profile.UniqueIdentifier, answer),
                 succeeded => callback?.Invoke(succeeded));
         else
             callback?.Invoke(false);

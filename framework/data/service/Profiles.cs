@@ -8,7 +8,9 @@ public sealed class Profiles
     private IReadOnlyList<IProfile> profilesDefinitions = [];
 
     public void Initialize(IReadOnlyList<ProfileDefinition>? configured) =>
-        profilesDefinitions = configured is { Count: > 0 } ? configured : [new ProfileDefinition { key = "DefaultProfile" }];
+        profilesDefinitions = configured is { Count: > 0 }
+            ? configured
+            : [new ProfileDefinition { key = "DefaultProfile" }];
 
     public IReadOnlyList<string> GetProfilesKeys() => [.. profilesDefinitions.Select(profile => profile.Key)];
 

@@ -7,8 +7,8 @@ using Trelvane.Utility;
 namespace Trelvane.Serialization;
 
 /// <summary>
-/// The types that saves and messages may name, each under a text that outlives renamed classes and new runtimes. Nothing
-/// else is ever created from what they say. Lists, maps and arrays of these types are included.
+/// The types that saves and messages may name, each under a text that outlives renamed classes and new runtimes.
+/// Nothing else is ever created from what they say. Lists, maps and arrays of these types are included.
 /// </summary>
 public sealed class StoredTypes
 {

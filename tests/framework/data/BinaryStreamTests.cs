@@ -13,11 +13,13 @@ public sealed class BinaryStreamTests
     [Test]
     public void One_saved_value_gives_exactly_these_bytes()
     {
-        var save = new Dictionary<string, PropertyData> { ["coins"] = new() { Property = new SmartProperty<int>(250) } };
+        var coins = new PropertyData { Property = new SmartProperty<int>(250) };
+        var save = new Dictionary<string, PropertyData> { ["coins"] = coins };
         string[] names = ["Root", "", "property", "storedValue", "version"];
         string[] types =
         [
-            "System.Collections.Generic.Dictionary`2[[System.String, mscorlib],[Trelvane.Data.PropertyData, Data]], mscorlib",
+            "System.Collections.Generic.Dictionary`2[[System.String, mscorlib],[Trelvane.Data.PropertyData, Data]], "
+                + "mscorlib",
             "System.String, mscorlib", "Trelvane.Data.PropertyData, Data", "",
             "Trelvane.SmartProperty`1[[System.Int32, mscorlib]], Core",
         ];
@@ -58,7 +60,8 @@ public sealed class BinaryStreamTests
             places = [place, place, new Place { x = 3, name = "here" }],
             grid = new Piece?[,] { { free, null }, { new() { letter = 'ß' }, free }, { null, null } },
             byMode = new() { [Mode.Fast] = ["x", "", null!], [(Mode)(-3)] = [] },
-            mixed = [1, 2.5, "three", 4m, new DateTime(2024, 2, 29), 'c', true, new byte[] { 1, 2 }, ulong.MaxValue, null],
+            mixed = [1, 2.5, "three", 4m, new DateTime(2024, 2, 29), 'c', true, new byte[] { 1, 2 }, ulong.MaxValue,
+                null],
             note = "",
             none = null,
         };
@@ -79,7 +82,8 @@ public sealed class BinaryStreamTests
     [Test]
     public void What_the_class_no_longer_has_is_passed_over()
     {
-        var text = BinarySerializer.SerializeToString(new Dictionary<string, object> { ["a"] = new SmartProperty<int>(3) });
+        var save = new Dictionary<string, object> { ["a"] = new SmartProperty<int>(3) };
+        var text = BinarySerializer.SerializeToString(save);
         var changed = Replace(text, "storedValue", "formerValue");
 
         Assert.That(() => BinarySerializer.Deserialize<object>(changed), Throws.TypeOf<SerializationException>()
@@ -90,7 +94,8 @@ public sealed class BinaryStreamTests
     public void Another_player_can_name_only_what_belongs_to_the_message()
     {
         var save = BinarySerializer.SerializeToString(new List<object> { new SmartProperty<int>(1) });
-        Assert.That(() => BinarySerializer.Deserialize<List<object>>(save, known), Throws.TypeOf<SerializationException>());
+        Assert.That(() => BinarySerializer.Deserialize<List<object>>(save, known),
+            Throws.TypeOf<SerializationException>());
         Assert.That(() => BinarySerializer.Deserialize<List<string>>(save), Throws.TypeOf<SerializationException>());
     }
 
@@ -133,7 +138,12 @@ public sealed class BinaryStreamTests
         for (var i = 0; i < 200_000; i++) deep = [deep];
         Assert.That(() => BinarySerializer.Serialize(deep), Throws.TypeOf<SerializationException>());
 
-        byte[] head = [.. Header(["Root", ""]), .. Header(["System.Collections.Generic.List`1[[System.Object, mscorlib]], mscorlib", "System.Object, mscorlib"])];
+        byte[] head =
+        [
+            .. Header(["Root", ""]),
+            .. Header(["System.Collections.Generic.List`1[[System.Object, mscorlib]], mscorlib",
+                "System.Object, mscorlib"]),
+        ];
         byte[] level = [1, 1, 1, 0, 1, 1, 0, 1, 1];
         byte[] bytes = [.. head, .. Enumerable.Repeat(level, 200_000).SelectMany(part => part)];
         Assert.That(() => BinarySerializer.Deserialize<object>(bytes), Throws.TypeOf<SerializationException>()

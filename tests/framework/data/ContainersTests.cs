@@ -1,5 +1,6 @@
 using Trelvane;
 using Trelvane.Data;
+using Trelvane.Serialization.Json;
 using static Wordtug.Tests.Framework.Data.DataHost;
 
 namespace Wordtug.Tests.Framework.Data;
@@ -45,6 +46,18 @@ public sealed class ContainersTests
         Data.RemoveProperty("coins");
         Start(node);
         Assert.That(Data.ContainsPropertyKey("coins"), Is.False);
+    }
+
+    [Test]
+    public void A_patch_can_make_a_container_eager()
+    {
+        var node = Node(Container("Local", 1));
+        Start(node);
+        Data.GetProperty<int>("coins");
+        Core.Config.Update(Json.GetPropertyTreeFromJson("""{ "data": { "dataContainers": [{ "savingMode": 1 }] } }"""));
+        Data.GetProperty<int>("coins").Value = 3;
+        Start(node);
+        Assert.That(Data.GetProperty<int>("coins").Value, Is.EqualTo(3));
     }
 
     [Test]

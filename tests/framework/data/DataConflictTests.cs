@@ -34,8 +34,10 @@ public sealed class DataConflictTests
         Assert.That(found, Has.Count.EqualTo(1));
         var containers = found[0].DataContainersConflicts;
         Assert.That(containers.Keys, Is.EquivalentTo(["Local", "Cloud"]));
-        Assert.That(containers["Local"].GetCurrentReadOnlyDataContainer()!.GetPropertyValue<int>("coins"), Is.EqualTo(5));
-        Assert.That(containers["Local"].GetAlternativeReadOnlyDataContainer()!.GetPropertyValue("coins", -1), Is.EqualTo(-1));
+        Assert.That(containers["Local"].GetCurrentReadOnlyDataContainer()!.GetPropertyValue<int>("coins"),
+            Is.EqualTo(5));
+        Assert.That(containers["Local"].GetAlternativeReadOnlyDataContainer()!.GetPropertyValue("coins", -1),
+            Is.EqualTo(-1));
 
         containers["Cloud"].UseAlternativeData();
         found[0].UseCurrentData();

@@ -83,7 +83,10 @@ public sealed class JsonMappingTests
         Trap.Made = 0;
         var name = typeof(Trap).AssemblyQualifiedName;
         var read = Json.DeserializeFromString<Everything>(
-            $$$"""{"anything":{"core_InstanceType":"{{{name}}}","x":1},"child":{"core_InstanceType":"{{{name}}}","a":4}}""");
+            $$$"""
+            { "anything": { "core_InstanceType": "{{{name}}}", "x": 1 },
+              "child": { "core_InstanceType": "{{{name}}}", "a": 4 } }
+            """);
 
         Assert.That(Trap.Made, Is.Zero);
         Assert.That(read.child.a, Is.EqualTo(4));

@@ -12,7 +12,8 @@ public sealed class JsonTextTests
 
         Assert.That(tree.Properties.Select(KindOf), Is.EqualTo(["a=1:Number", "b=x:String"]));
         Assert.That(tree.PropertyTrees["c"].HasSequentialLayout);
-        Assert.That(tree.PropertyTrees["c"].Properties.Select(KindOf), Is.EqualTo(["0=true:Boolean", "1=null:Null", "2=2.5:Number"]));
+        Assert.That(tree.PropertyTrees["c"].Properties.Select(KindOf),
+            Is.EqualTo(["0=true:Boolean", "1=null:Null", "2=2.5:Number"]));
         Assert.That(tree.PropertyTrees["d"].Properties, Is.Empty);
     }
 
@@ -43,7 +44,8 @@ public sealed class JsonTextTests
 
     [Test]
     public void A_text_nested_without_end_does_not_exhaust_the_stack() =>
-        Assert.That(() => Json.GetPropertyTreeFromJson(new string('[', 1_000_000)), Throws.TypeOf<InvalidJsonFormatException>());
+        Assert.That(() => Json.GetPropertyTreeFromJson(new string('[', 1_000_000)),
+            Throws.TypeOf<InvalidJsonFormatException>());
 
     [TestCase("0", true)]
     [TestCase("-0.5E-3", true)]
@@ -62,11 +64,13 @@ public sealed class JsonTextTests
     [Test]
     public void Any_character_survives_and_an_independent_reader_agrees()
     {
-        var every = string.Concat(Enumerable.Range(0, 0xD800).Concat(Enumerable.Range(0xE000, 0x2000)).Select(code => (char)code));
+        var every = string.Concat(
+            Enumerable.Range(0, 0xD800).Concat(Enumerable.Range(0xE000, 0x2000)).Select(code => (char)code));
         var json = Json.SerializeToString(new Dictionary<string, string> { ["text"] = every });
 
         Assert.That(Json.GetPropertyTreeFromJson(json).Properties["text"].Value, Is.EqualTo(every));
-        Assert.That(System.Text.Json.JsonDocument.Parse(json).RootElement.GetProperty("text").GetString(), Is.EqualTo(every));
+        Assert.That(System.Text.Json.JsonDocument.Parse(json).RootElement.GetProperty("text").GetString(),
+            Is.EqualTo(every));
     }
 
     [Test]

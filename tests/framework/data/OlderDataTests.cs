@@ -50,7 +50,8 @@ public sealed class OlderDataTests
         Assert.That(Preferences.Has("coins"));
 
         Start(Container("Local", Json, Binary));
-        Assert.That((Data.GetProperty<int>("coins").Value, Data.GetProperty<Ship>("ship").Value.sails), Is.EqualTo((7, 3)));
+        Assert.That((Data.GetProperty<int>("coins").Value, Data.GetProperty<Ship>("ship").Value.sails),
+            Is.EqualTo((7, 3)));
         Assert.That((Preferences.Has("coins"), Preferences.Has("chunk_5_0")), Is.EqualTo((false, true)));
 
         Data.ClearAll();

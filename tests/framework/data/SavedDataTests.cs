@@ -5,7 +5,9 @@ using static Wordtug.Tests.Framework.Data.DataHost;
 
 namespace Wordtug.Tests.Framework.Data;
 
-/// <summary>Values on their way through the whole data layer into the preferences, and back at the next start.</summary>
+/// <summary>
+/// Values on their way through the whole data layer into the preferences, and back at the next start.
+/// </summary>
 public sealed class SavedDataTests
 {
     private static IDataService Data => Core.Data;
