@@ -107,6 +107,8 @@ public sealed class Worker<T> where T : Task
     {
         tasks.List.Remove(first);
         tasks.List.Remove(second);
+        first.Value.Abort();
+        second.Value.Abort();
         return true;
     }
 

@@ -1,0 +1,99 @@
+using System.Collections;
+using Trelvane.UI;
+
+namespace Trelvane.Effects;
+
+/// <summary>Plays the transition of one element: all its effects together, but not those of elements inside it.</summary>
+internal sealed class EffectGroup(UIElement root)
+{
+    // A slow frame, such as the first of a new window, must not swallow the transition.
+    private const float LongestStep = 0.1f;
+
+    private readonly List<Effect> effects = [];
+    private EffectState direction;
+    private float progress, seconds;
+    private Action? succeeded, failed;
+    private Routine? running;
+
+    public void PlayShowTransition(float duration, Action success, Action fail) =>
+        Start(EffectState.Forward, duration, success, fail);
+
+    /// <summary>A show that is under way fails and runs back from where it is; so does a hide when the element shows.</summary>
+    public void PlayHideTransition(float duration, Action success, Action fail) =>
+        Start(EffectState.Reverse, duration, success, fail);
+
+    public void PlayImmediateShowTransition() => Jump(EffectState.Forward);
+
+    public void PlayImmediateHideTransition() => Jump(EffectState.Reverse);
+
+    /// <summary>Takes what is reached for the end.</summary>
+    public void StopTransition()
+    {
+        root.StopRoutine(running);
+        Finish();
+    }
+
+    private void Start(EffectState target, float duration, Action success, Action fail)
+    {
+        Turn(target);
+        (seconds, succeeded, failed) = (duration, success, fail);
+        // No routine of the element itself: one that is switched off on the way would never answer.
+        if (running is not { IsDone: false }) running = Stage.Current.Routines.Start(Run());
+    }
+
+    private void Jump(EffectState target)
+    {
+        Turn(target);
+        MoveTo(1);
+        StopTransition();
+    }
+
+    private void Turn(EffectState target)
+    {
+        if (direction == target) return;
+        var interrupted = failed;
+        progress = direction == EffectState.Idle ? 0 : 1 - progress;
+        (direction, succeeded, failed) = (target, null, null);
+        effects.Clear();
+        Collect(root.Item);
+        foreach (var effect in effects)
+            if (!TakesPart(effect)) effect.SetProgress(1);
+        interrupted?.Invoke();
+    }
+
+    private IEnumerator Run()
+    {
+        while (progress < 1 && root.IsAlive())
+        {
+            MoveTo(progress + Math.Min(GameTime.RealDelta, LongestStep) / seconds);
+            yield return null;
+        }
+        Finish();
+    }
+
+    private void Finish()
+    {
+        var finished = succeeded;
+        (direction, running, succeeded, failed) = (EffectState.Idle, null, null, null);
+        finished?.Invoke();
+    }
+
+    private void MoveTo(float wanted)
+    {
+        progress = Math.Min(wanted, 1);
+        foreach (var effect in effects)
+            if (effect.IsAlive() && TakesPart(effect))
+                effect.SetProgress(direction == EffectState.Forward ? progress : 1 - progress);
+    }
+
+    private bool TakesPart(Effect effect) => effect.controlMode == ControlMode.Transition
+        || effect.controlMode == (direction == EffectState.Forward ? ControlMode.TransitionShow : ControlMode.TransitionHide);
+
+    private void Collect(SceneItem item)
+    {
+        foreach (var effect in item.Components.OfType<Effect>())
+            if (effect.controlMode != ControlMode.Independent) effects.Add(effect);
+        foreach (var child in item.Children)
+            if (child.Get<IUIElement>() is null) Collect(child);
+    }
+}

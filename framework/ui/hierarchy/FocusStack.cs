@@ -1,0 +1,45 @@
+namespace Trelvane.UI.Internal;
+
+/// <summary>Who has the focus, and who gets it back. A weaker window slides under stronger ones.</summary>
+internal sealed class FocusStack
+{
+    private readonly List<FocusableWindow> windows = [];
+
+    public event Action<IFocusable>? Focused;
+    public event Action<IFocusable>? Unfocused;
+
+    public FocusableWindow? Top => windows.Count > 0 ? windows[^1] : null;
+
+    /// <summary>Who gets the focus when the top one leaves.</summary>
+    public FocusableWindow? Next => windows.Count > 1 ? windows[^2] : null;
+
+    public void Add(FocusableWindow window)
+    {
+        var former = Top;
+        windows.Remove(window);
+        var below = windows.FindLastIndex(other => other.HierarchyPower <= window.HierarchyPower);
+        windows.Insert(below + 1, window);
+        if (Top != window) return;
+        if (former is not null && former != window) Set(former, isFocused: false);
+        Settle();
+    }
+
+    public void Remove(FocusableWindow window)
+    {
+        if (!windows.Remove(window)) return;
+        Set(window, isFocused: false);
+        Settle();
+    }
+
+    /// <summary>Gives the focus to the top window.</summary>
+    public void Settle()
+    {
+        if (Top is { } top) Set(top, isFocused: true);
+    }
+
+    private void Set(FocusableWindow window, bool isFocused)
+    {
+        if (!window.SetFocus(isFocused)) return;
+        Guard.Each(isFocused ? Focused : Unfocused, hearer => hearer(window));
+    }
+}

@@ -1,0 +1,50 @@
+using Trelvane.States;
+
+namespace Trelvane.UI.Configuration;
+
+/// <summary>How the window service is set up.</summary>
+public sealed class UIConfigNode : ConfigNode
+{
+    public const string ConfigKey = "UI";
+
+    public int cameraDepth = 10;
+
+    /// <summary>The layer of all windows and of their camera.</summary>
+    public int uiLayer = 5;
+
+    public CanvasConfiguration mainCanvas = new() { name = CanvasConfiguration.MainName };
+    public List<CanvasConfiguration> alternativeCanvases = [];
+
+    /// <summary>Spreads windows over several canvases, so that they can have different ones.</summary>
+    public bool useCanvasHierarchy;
+
+    /// <summary>The step between the sort orders of neighbouring canvases.</summary>
+    public int orderInLayerRelativeDistance = 10;
+
+    public bool resetWindowPositionAtInit = true;
+    public bool enableBack = true;
+
+    /// <summary>When loaded scenes are searched for windows.</summary>
+    public StateEvent lookForNewWindowsEvent = StateEvent.StateChange;
+
+    /// <summary>Which share of the spare length lies at the top, or on the left.</summary>
+    public float safeAreaProportions = 0.5f;
+
+    /// <summary>How much longer than the design a screen may be before it counts.</summary>
+    public float safeAreaTriggerThreshold = 0.001f;
+
+    public PredefinedWindowsConfiguration predefinedWindowsConfiguration = new();
+
+    public override string Key => ConfigKey;
+}
+
+public sealed class PredefinedWindowsConfiguration
+{
+    /// <summary>Windows that are there from the start.</summary>
+    public List<string> preloadedWindowsBlueprintsPaths =
+    [
+        "UI/PredefinedWindows/ActivityWindow",
+        "UI/PredefinedWindows/LoadingWindow",
+        "UI/PredefinedWindows/MessageDialog",
+    ];
+}

@@ -1,0 +1,17 @@
+namespace Trelvane.UI.Internal;
+
+/// <summary>Stands above the windows of a scene, so that the window service finds them.</summary>
+public sealed class WindowGroup : FrameBehaviour
+{
+    /// <summary>On every way down, the first window.</summary>
+    public IEnumerable<Window> GetWindows() => Item.GetFirstComponents<Window>();
+
+    protected override void OnCreated()
+    {
+        foreach (var window in GetWindows())
+            window.Item.IsActive = false;
+    }
+}
+
+/// <summary>Marks what only held windows together in their scene; it goes once they are registered.</summary>
+public sealed class PurgeableUIHierarchy : FrameBehaviour;

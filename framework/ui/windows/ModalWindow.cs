@@ -1,0 +1,26 @@
+using Trelvane.UI.Internal;
+
+namespace Trelvane.UI;
+
+/// <summary>Locks everything below it while it is there.</summary>
+public class ModalWindow : FocusableWindow
+{
+    public override int HierarchyPower => 4;
+    public override int RenderLayer => 4;
+
+    // Of several, only the one on top takes input.
+    protected internal override bool CanBeEnabled =>
+        ParentHierarchy is not { } hierarchy || hierarchy.CurrentFocusedWindow == this;
+
+    protected override void ExecuteShow(ShowCallArgs args)
+    {
+        if (!args.IsTerminated) ParentHierarchy?.Lock(this);
+        base.ExecuteShow(args);
+    }
+
+    protected override void HideSuccessful(HideCallArgs args)
+    {
+        base.HideSuccessful(args);
+        ParentHierarchy?.Unlock(this);
+    }
+}

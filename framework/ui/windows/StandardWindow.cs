@@ -1,0 +1,112 @@
+using Trelvane.UI.Internal;
+
+namespace Trelvane.UI;
+
+/// <summary>A screen: it takes the place of the one before, and Back returns to that one.</summary>
+public class StandardWindow : FocusableWindow, IHistoryTrigger
+{
+    public bool supportsSimultaneousTransition;
+
+    private ShowCallArgs? waiting;
+
+    public bool SupportsSimultaneousTransition => supportsSimultaneousTransition;
+
+    /// <summary>A window is about to cover this one; it may go on when this one is gone, or goes.</summary>
+    internal void MakeWayFor(StandardWindow next, Action goOn, Action fail)
+    {
+        if (IsHidden)
+        {
+            // It was about to come itself, and is overtaken.
+            ParentHierarchy?.CancelShowRequest(this);
+            waiting?.Terminate();
+            goOn();
+            return;
+        }
+        var isTogether = supportsSimultaneousTransition && next.supportsSimultaneousTransition;
+        LogElementEvent(isTogether
+            ? $"will hide simultaneously with the show of window {next.Key}."
+            : $"will hide triggering show of window  {next.Key}.");
+        Hide(new HideCallArgs(isTogether ? null : goOn, fail) { SkipQueue = true, CallSourceWindow = next });
+        if (isTogether) goOn();
+    }
+
+    /// <summary>The window above this one is about to hide.</summary>
+    internal void ComeBackAfter(StandardWindow previous)
+    {
+        var isTogether = supportsSimultaneousTransition && previous.supportsSimultaneousTransition;
+        LogElementEvent(isTogether
+            ? $"will show simultaneously during {previous.Key} window hide."
+            : $"will show after {previous.Key} window hide.");
+        if (!IsVisible)
+            Show(new ShowCallArgs(null, EndArrival) { SkipQueue = isTogether, CallSourceWindow = previous });
+        else if (previous.IsHidden) ComeToLife();
+        else previous.Hidden += ComeToLife;
+
+        void ComeToLife()
+        {
+            previous.Hidden -= ComeToLife;
+            if (IsVisible) Enable();
+            EndArrival();
+        }
+    }
+
+    protected override void RunExecuteShow(ShowCallArgs args)
+    {
+        if (ParentHierarchy is not { } hierarchy)
+        {
+            ExecuteShow(args);
+            return;
+        }
+        waiting = args;
+        hierarchy.History.Enter(this, GoOn, Fail);
+
+        void GoOn()
+        {
+            waiting = null;
+            if (!hierarchy.History.Windows.Contains(this)) args.Terminate();
+            ExecuteShow(args);
+        }
+
+        void Fail()
+        {
+            waiting = null;
+            hierarchy.History.Remove(this);
+            ShowFailed(args);
+        }
+    }
+
+    protected override void ShowSuccessful(ShowCallArgs args)
+    {
+        EndArrival();
+        if (args.ClearHistoryWhenShown) ParentHierarchy?.History.BeginWith(this);
+        base.ShowSuccessful(args);
+    }
+
+    protected override void ShowFailed(ShowCallArgs args)
+    {
+        base.ShowFailed(args);
+        EndArrival();
+    }
+
+    protected override void ExecuteHide(HideCallArgs args)
+    {
+        args.UnfocusAtStart = false;
+        base.ExecuteHide(args);
+        if (!args.IsTerminated && !args.SkipTransition) ParentHierarchy?.History.Leave(this, args);
+    }
+
+    protected override void HideSuccessful(HideCallArgs args)
+    {
+        if (args.SkipTransition) ParentHierarchy?.History.Leave(this, args);
+        ParentHierarchy?.History.EndDeparture(this);
+        base.HideSuccessful(args);
+    }
+
+    protected override void HideFailed(HideCallArgs args)
+    {
+        base.HideFailed(args);
+        ParentHierarchy?.History.EndDeparture(this);
+    }
+
+    private void EndArrival() => ParentHierarchy?.History.EndArrival(this);
+}

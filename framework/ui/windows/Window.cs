@@ -1,0 +1,140 @@
+using Trelvane.UI.Internal;
+
+namespace Trelvane.UI;
+
+/// <summary>
+/// An element with a key, by which the window service knows it, and a place in front of or behind the others. Its item
+/// fades and takes input as a whole.
+/// </summary>
+public class Window : UIElement, IWindow
+{
+    /// <summary>The name of a canvas with a size or place of its own; empty for the main canvas.</summary>
+    public string alternativeCanvas = "";
+
+    public string groupIdentifier = "";
+    public string key = "";
+
+    public event Action<string, string>? KeyChanged;
+
+    public string Key => key;
+    public string Group => groupIdentifier;
+    public string SourceScene { get; internal set; } = "";
+    public virtual int RenderLayer => 0;
+    public virtual int RenderOffset => 0;
+    public override int HierarchyPower => 1;
+
+    protected internal override bool CanBeEnabled => ParentHierarchy is not { IsLockedByModal: true };
+
+    /// <summary>Does nothing when another window has that key.</summary>
+    public void SetKey(string newKey)
+    {
+        if (ParentHierarchy?.IsValidWindowKey(newKey) == false) return;
+        var former = key;
+        key = newKey;
+        Guard.Each(KeyChanged, hearer => hearer(former, newKey));
+        LogElementEvent("New key set");
+    }
+
+    public void Drop()
+    {
+        LogElementEvent("Drop requested.");
+        ParentHierarchy?.DropWindow(this);
+    }
+
+    /// <summary>Hides it at once, without bringing back the window below.</summary>
+    internal void DropInternal(Action dropped) =>
+        Hide(new HideCallArgs(dropped, dropped) { SkipQueue = true, TriggerHierarchyEvents = false });
+
+    /// <summary>Joins a hierarchy, hidden.</summary>
+    internal void Join(Hierarchy hierarchy, int layer, bool resetsPosition)
+    {
+        SourceScene = Item.Scene?.Name ?? "";
+        Item.Layer = layer;
+        Item.IsActive = false;
+        TakeInput(false);
+        ParentHierarchy = hierarchy;
+        hierarchy.AssignWindow(this);
+        if (resetsPosition) Placement.AnchoredPosition = new();
+    }
+
+    /// <summary>Leaves its hierarchy in the middle of whatever it does.</summary>
+    internal void Leave()
+    {
+        Abandon();
+        TryDeinitialize();
+        ParentHierarchy = null;
+        if (Item.IsAlive()) Item.IsActive = false;
+    }
+
+    protected override void LogElementEvent(string message) => Log.InfoFormat("[ui] Window '{0}' -- '{1}'.", key, message);
+
+    protected override void OnWillShow()
+    {
+        ParentHierarchy?.UpdateRenderQueue(this);
+        base.OnWillShow();
+        ParentHierarchy?.NotifyWillShow(this);
+        LogElementEvent("Will show");
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        ParentHierarchy?.NotifyShown(this);
+        ParentHierarchy?.NotifyEnded(this);
+        LogElementEvent("Shown");
+    }
+
+    protected override void OnWillHide()
+    {
+        base.OnWillHide();
+        ParentHierarchy?.NotifyWillHide(this);
+        LogElementEvent("Will hide");
+    }
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        LogElementEvent("Hidden");
+    }
+
+    protected override void OnEnabled()
+    {
+        TakeInput(true);
+        ParentHierarchy?.NotifyEnabled(this);
+        base.OnEnabled();
+        LogElementEvent("Enabled");
+    }
+
+    protected override void OnDisabled()
+    {
+        TakeInput(false);
+        ParentHierarchy?.NotifyEnabled(this);
+        base.OnDisabled();
+        LogElementEvent("Disabled");
+    }
+
+    protected override void ShowFailed(ShowCallArgs args)
+    {
+        base.ShowFailed(args);
+        ParentHierarchy?.NotifyEnded(this);
+    }
+
+    protected override void HideFailed(HideCallArgs args)
+    {
+        base.HideFailed(args);
+        ParentHierarchy?.NotifyEnded(this);
+    }
+
+    protected override void HideSuccessful(HideCallArgs args)
+    {
+        base.HideSuccessful(args);
+        ParentHierarchy?.NotifyHidden(this);
+        ParentHierarchy?.NotifyEnded(this);
+    }
+
+    private void TakeInput(bool isTaken)
+    {
+        var group = Item.Get<CanvasGroup>() ?? Item.Add<CanvasGroup>();
+        group.interactable = group.blocksTouches = isTaken;
+    }
+}
