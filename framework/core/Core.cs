@@ -122,7 +122,7 @@ public static class Core
         WillInitialize?.Invoke();
         var facade = config.GetDeserializedPropertyTree<ServicesFacadeConfig>(ServicesFacadeConfig.ConfigKey);
         var shown = facade.coreInitScenePath.Length > 0 ? Blueprints.Build(facade.coreInitScenePath) : null;
-        services.Initialize(config, serviceTypes, succeeded =>
+        services.Initialize(config, facade, serviceTypes, succeeded =>
         {
             shown?.Destroy();
             // The services have subscribed by now: they hear of the end first, and save.

@@ -1,4 +1,5 @@
 using Trelvane.FilteredLoggerConfigurator;
+using Trelvane.Motor;
 using Trelvane.States;
 using Trelvane.UI;
 
@@ -8,7 +9,7 @@ namespace Trelvane;
 /// Keeps the sub-state that blocks Back, and the window that blocks touches, in step with the number of those who
 /// entered.
 /// </summary>
-[RequiredServices]
+[RequiredServices(typeof(IFrameBehaviourHostService))]
 [InitializeAfterServices(typeof(ILoggerConfiguratorService), typeof(IStateService), typeof(IUIService))]
 public sealed class ActivityService : AsyncCoreService, IActivityService
 {
@@ -55,8 +56,8 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
         if (States is { } states)
         {
             states.StartSucceeded += Proceed;
-            states.ActiveStateWillChange += OnStateChange;
-            states.ActiveStateChanged += OnStateChange;
+            states.ActiveStateWillChange += OnStateWillChange;
+            states.ActiveStateChanged += OnStateChanged;
         }
         finished(true);
     }
@@ -66,13 +67,16 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
         if (States is { } states)
         {
             states.StartSucceeded -= Proceed;
-            states.ActiveStateWillChange -= OnStateChange;
-            states.ActiveStateChanged -= OnStateChange;
+            states.ActiveStateWillChange -= OnStateWillChange;
+            states.ActiveStateChanged -= OnStateChanged;
         }
         finished();
     }
 
-    private void OnStateChange(IState? previous, IState? next) => Proceed();
+    private void OnStateWillChange(IState? previous, IState? next) => Proceed();
+
+    // A frame later: the new state must have been told that it is active before something else is.
+    private void OnStateChanged(IState? previous, IState? next) => Core.FrameBehaviourHost.InvokeAfterRealtime(Proceed, 0);
 
     /// <summary>
     /// Takes the next step towards what is wanted now. Each step calls this again when it is done, and so does every

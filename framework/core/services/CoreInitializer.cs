@@ -30,9 +30,8 @@ internal sealed class CoreInitializer
     }
 
     /// <summary>Starts what is not running yet; after a failure this may be tried again.</summary>
-    public void Initialize(Config config, IEnumerable<Type> types, Action<bool> finished)
+    public void Initialize(Config config, ServicesFacadeConfig facade, IEnumerable<Type> types, Action<bool> finished)
     {
-        var facade = config.GetDeserializedPropertyTree<ServicesFacadeConfig>(ServicesFacadeConfig.ConfigKey);
         phase = Phase.Starting;
         Performance.StartExecution("core_init");
         RemoteConfigHandler ??=

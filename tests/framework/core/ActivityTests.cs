@@ -44,6 +44,7 @@ public sealed class ActivityTests
         Core.States.SwitchState("game");
         TestCore.Run(30);
         Assert.That((Core.States.CurrentState?.Identifier, IsBlocked), Is.EqualTo(("game", true)));
+        Assert.That(Plain.activations, Does.EndWith("game on,game off"), "the new state was told first");
         Exit("late");
         Assert.That(Core.States.Active?.Identifier, Is.EqualTo("game"));
     }
@@ -76,5 +77,12 @@ public sealed class ActivityTests
 
     private void Exit(string name) => Core.Activity.Exit(callback: ok => answers.Add($"{name} {ok}"));
 
-    private sealed class Plain : State;
+    private sealed class Plain : State
+    {
+        public static string activations = "";
+
+        protected override void BecameActive(IState? previousState) => activations += $",{Identifier} on";
+
+        protected override void BecameInactive(IState? nextState) => activations += $",{Identifier} off";
+    }
 }
