@@ -12,7 +12,12 @@ public static class Game
         if (options.Seed is { } seed) Dice.Seed(seed);
         Core.Reset();
         // The services run by now, and the first state begins only some frames later: it finds everything in place.
-        Core.InitializationSucceeded += () => Blueprints.Build(FirstScene);
+        Core.InitializationSucceeded += () =>
+        {
+            if (options.Language is { } name && Core.Localization.GetLanguage(name) is { } language)
+                Core.Localization.SetActiveLanguage(language);
+            Blueprints.Build(FirstScene);
+        };
         Core.InitializationFailed += () => Blueprints.Build(FailureScene);
         Core.Initialize();
     }

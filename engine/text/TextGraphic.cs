@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Wordtug.Engine;
 
 /// <summary>Where a text stands in its rectangle.</summary>
@@ -67,10 +69,20 @@ public class TextGraphic : Graphic, ILayoutElement
 
     protected internal override void Draw(Painter painter)
     {
-        var text = Block(painter.Size.Width);
+        var text = Arrange(painter.Size);
         var align = Mirrors && Stage.Current.Layout.IsMirrored ? Align + 2 - (int)Align % 3 * 2 : Align;
         if (Outline > 0) text.DrawOutline(painter.Canvas, painter.Rect, align, OutlineColor.ToSkia(), Outline);
         text.Draw(painter.Canvas, painter.Rect, align, painter.Tint);
+    }
+
+    /// <summary>The text as it stands in a room.</summary>
+    protected virtual TextBlock Arrange(SKSize room) => Block(room.Width);
+
+    /// <summary>Something changed that decides about sizes.</summary>
+    protected virtual void ForgetSizes()
+    {
+        (style, block) = (null, null);
+        Stage.Current.Layout.Request(this);
     }
 
     /// <summary>The language is read from the other side now.</summary>
@@ -87,7 +99,6 @@ public class TextGraphic : Graphic, ILayoutElement
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         Change(ref field, value);
-        (style, block) = (null, null);
-        Stage.Current.Layout.Request(this);
+        ForgetSizes();
     }
 }

@@ -16,45 +16,29 @@ public interface ILocalizationService : IAsyncCoreService
     /// <summary>All that the player can choose, in the order of the configuration.</summary>
     IReadOnlyList<ILanguage> GetAllLanguages();
 
-    IReadOnlyList<string> GetAllLanguageNames();
-
+    /// <summary>Tells everybody, and keeps the choice.</summary>
     void SetActiveLanguage(string language);
 
     void SetActiveLanguage(ILanguage? language);
 
     string GetString(string key);
 
-    string GetString(string key, string language);
-
     string GetString(string key, ILanguage? language);
 
-    /// <summary>Fills "{0}", "{1}" and so on. Throws a format exception when the text has more of them than values.</summary>
+    /// <summary>Fills "{0}", "{1}" and so on. Throws a format exception when the text has more places than values.</summary>
     string GetStringFormat(string key, params string[] values);
 
     /// <summary>Answers whether there is a translation; the value is set in any case.</summary>
     bool TryGetString(string key, out string stringValue);
 
-    bool TryGetString(string key, string language, out string stringValue);
-
     bool TryGetString(string key, ILanguage? language, out string stringValue);
 
-    bool TryGetStringFormat(string key, out string stringValue, params string[] values);
-
-    /// <summary>All texts in the active language, without their keys.</summary>
-    IReadOnlyList<string> GetAllStrings();
-
+    /// <summary>All texts in a language, without their keys.</summary>
     IReadOnlyList<string> GetAllStrings(ILanguage? language);
 
-    /// <summary>The text in the order in which it is drawn from left to right.</summary>
-    string ApplyBiDi(string text);
+    /// <summary>Whether the font has every character of the language's texts, and may be used for it.</summary>
+    bool FontSupportsLanguage(Font font, ILanguage language);
 
-    /// <summary>Whether the font has every character of the language's texts, and is not forbidden for it.</summary>
-    bool FontSupportsLanguage(Font? font, ILanguage? language);
-
-    /// <summary>The font itself, or the default one when it cannot show the active language.</summary>
+    /// <summary>The font itself, or the default one when it does not support the active language.</summary>
     Font ValidateFontForCurrentLanguage(Font sourceFont);
-
-    void RegisterILanguageChangeObserver(ILanguageChangeObserver observer);
-
-    void UnregisterILanguageChangeObserver(ILanguageChangeObserver observer);
 }

@@ -1,25 +1,28 @@
+using SkiaSharp;
+using Trelvane.Localization;
 using Trelvane.Utility;
 
 namespace Trelvane.UI;
 
 /// <summary>
-/// Shows a translation or a given text. It stays inside its rectangle: first it breaks lines, where it may, and then it
-/// shrinks.
+/// Shows a translation or a given text. It stays inside its rectangle: it breaks lines, where it may, and shrinks.
 /// </summary>
-public class Label : TextGraphic, ILabel
+public class Label : TextGraphic, ILabel, IReadable
 {
     private readonly LocalizedText content = new("", isValueLocalizedStringKey: false);
+    private ILocalizationService? translations;
+    private FittedText? fitted;
 
     public Label() => content.ValueUpdated += Refresh;
 
-    /// <summary>The text as it reads, broken into no lines. Setting it shows the text as it is given.</summary>
+    /// <summary>The text as it reads. Setting it shows a text as it is given.</summary>
     public override string Text
     {
         get => base.Text;
         set => SetTextDirectly(value);
     }
 
-    /// <summary>The key of the translation that it shows.</summary>
+    /// <summary>The translation that it shows.</summary>
     public string LocalizedStringKey
     {
         get => content.localizedEntry.localizedStringKey;
@@ -36,11 +39,30 @@ public class Label : TextGraphic, ILabel
         }
     }
 
-    /// <summary>Breaks lines and shrinks to stay inside the rectangle; otherwise the text runs over it.</summary>
-    public bool FitToTransform { get; set; } = true;
+    /// <summary>Without this, a text that is too long runs over the rectangle.</summary>
+    public bool FitToTransform { get; set => Change(ref field, value); } = true;
 
-    /// <summary>The most lines that breaking may lead to; 0 sets no limit.</summary>
-    public int MaxWrapLines { get; set; }
+    /// <summary>The most lines that breaking may lead to, where the text wraps at all; 0 sets no limit.</summary>
+    public int MaxWrapLines { get; set => Change(ref field, value); }
+
+    public override float PreferredWidth => Fitted.Size.Width;
+
+    public override float PreferredHeight =>
+        Wraps ? Fitted.HeightAt(Placement.Size.X, MaxWrapLines) : Fitted.Size.Height;
+
+    string IReadable.ReadableText => Text;
+
+    IEnumerable<string> IReadable.Translations => translations?.GetAllLanguages().Select(content.In) ?? [];
+
+    private ILanguage? Language => translations?.ActiveLanguage;
+
+    // A sentence that begins with a foreign name still belongs to its language.
+    private bool IsRightToLeft => TextUtility.IsAnyCharacterRightToLeft(Text)
+        && (Language is { RightToLeft: true } || Bidi.IsRightToLeft(Text.First(char.IsLetter)));
+
+    private FittedText Fitted => fitted ??= new FittedText(Text,
+        Style with { Font = translations?.ValidateFontForCurrentLanguage(Style.Font) ?? Style.Font },
+        IsRightToLeft, HasColorTags);
 
     public void SetText(string key, params ReadOnlySpan<string> parameters)
     {
@@ -53,6 +75,8 @@ public class Label : TextGraphic, ILabel
     public void SetTextDirectly(string text, params ReadOnlySpan<string> parameters)
     {
         content.BeginBatchEdit();
+        // Names that players chose may hold braces, which the values of an earlier text must not fill.
+        content.localizedTextParams.Clear();
         content.SetRawString(text);
         SetParameters(parameters);
         content.EndBatchEdit();
@@ -68,5 +92,33 @@ public class Label : TextGraphic, ILabel
         content.EndBatchEdit();
     }
 
-    private void Refresh() => base.Text = TextUtility.ToCase(content.Value, CaseFormat);
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        translations = Core.GetService<ILocalizationService>();
+        translations?.LanguageChanged += Renew;
+        Renew(Language);   // it may have changed meanwhile
+    }
+
+    protected override void OnDeactivated() => translations?.LanguageChanged -= Renew;
+
+    protected override TextBlock Arrange(SKSize room) => Fitted.Fit(
+        FitToTransform ? room : new SKSize(float.PositiveInfinity, float.PositiveInfinity),
+        !Wraps ? 0 : MaxWrapLines > 0 ? MaxWrapLines : int.MaxValue);
+
+    protected override void ForgetSizes()
+    {
+        fitted = null;
+        base.ForgetSizes();
+    }
+
+    private void Renew(ILanguage? language)
+    {
+        content.MarkDirty();
+        // The same text can need another font or another side to begin on.
+        ForgetSizes();
+        MarkChanged();
+    }
+
+    private void Refresh() => base.Text = TextUtility.ToCase(content.Value, CaseFormat, Language?.CultureInfo);
 }

@@ -14,16 +14,11 @@ public sealed class LocalizedEntry
     public LocalizedEntry(string text, bool isValueLocalizedStringKey = true) => Set(text, isValueLocalizedStringKey);
 
     /// <summary>The text in the player's language.</summary>
-    public string Value
-    {
-        get
-        {
-            if (!isValueLocalizedStringKey) return rawString;
-            if (Core.GetService<ILocalizationService>() is not { } texts) return localizedStringKey;
-            texts.TryGetString(localizedStringKey, out var translated);
-            return translated;
-        }
-    }
+    public string Value => In(Core.GetService<ILocalizationService>()?.ActiveLanguage);
+
+    internal string In(ILanguage? language) => isValueLocalizedStringKey
+        ? Core.GetService<ILocalizationService>()?.GetString(localizedStringKey, language) ?? localizedStringKey
+        : rawString;
 
     internal void Set(string text, bool isKey)
     {

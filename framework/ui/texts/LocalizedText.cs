@@ -1,4 +1,5 @@
 using System.Globalization;
+using Trelvane.Localization;
 
 namespace Trelvane.UI;
 
@@ -64,6 +65,9 @@ public sealed class LocalizedText
 
     public override string ToString() => value;
 
+    internal string In(ILanguage? language) =>
+        Format(localizedEntry.In(language), [.. localizedTextParams.Select(parameter => parameter.In(language))]);
+
     private void SetParameter(int index, string text, bool isKey)
     {
         if (index < 0)
@@ -83,7 +87,7 @@ public sealed class LocalizedText
 
     private void UpdateValue()
     {
-        value = Format(localizedEntry.Value, Parameters);
+        value = In(Core.GetService<ILocalizationService>()?.ActiveLanguage);
         isDirty = false;
         ValueUpdated?.Invoke();
     }

@@ -1,0 +1,116 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using SkiaSharp;
+
+namespace Trelvane.UI;
+
+/// <summary>
+/// A text that stays inside a rectangle. Lines break in reading order; only then each is put into the order in which it
+/// is drawn.
+/// </summary>
+internal sealed partial class FittedText
+{
+    // Sizes that were set to the wish of a text are a little off it.
+    private const float Rounding = 0.01f;
+
+    private readonly string text;
+    private readonly TextStyle style;
+    private readonly bool hasColorTags;
+    private readonly bool isRightToLeft;
+    private readonly TextBlock natural;
+    private readonly float space;
+    private List<Word>? words;
+
+    public FittedText(string text, TextStyle style, bool isRightToLeft = false, bool hasColorTags = false)
+    {
+        (this.text, this.style, this.isRightToLeft, this.hasColorTags) = (text, style, isRightToLeft, hasColorTags);
+        natural = Set(text, style);
+        space = style.Advance(' ') + style.LetterSpacing;
+    }
+
+    /// <summary>The room that it takes in full size, with no other lines than its own.</summary>
+    public SKSize Size => natural.Size;
+
+    /// <summary>The height of the full size, with lines broken at a width.</summary>
+    public float HeightAt(float width, int mostLines)
+    {
+        if (Size.Width <= width + Rounding) return Size.Height;
+        var lines = Break(width).Lines;
+        return Math.Max(Size.Height, style.LinePitch * (mostLines > 0 ? Math.Min(lines, mostLines) : lines));
+    }
+
+    /// <summary>The largest setting that fits, down from the full size. Lines break only where that makes it larger.</summary>
+    /// <param name="mostLines">The most lines that breaking may lead to; 0 allows none to be broken.</param>
+    public TextBlock Fit(SKSize room, int mostLines)
+    {
+        if (Arrange(room, 1, mostLines) is { } full) return full == text ? natural : Set(full, style);
+        // Whatever fits in one size fits in every smaller one too.
+        var (smallest, largest) = (1, Math.Max(1, (int)style.Size));
+        while (smallest < largest)
+        {
+            var middle = (smallest + largest + 1) / 2;
+            if (Arrange(room, middle / style.Size, mostLines) is null) largest = middle - 1;
+            else smallest = middle;
+        }
+        var scale = smallest / style.Size;
+        var fitted = style with { Size = smallest, LetterSpacing = style.LetterSpacing * scale };
+        return Set(Arrange(room, scale, mostLines) ?? text, fitted);
+    }
+
+    /// <summary>The text with the lines that it needs; none when it does not fit.</summary>
+    private string? Arrange(SKSize room, float scale, int mostLines)
+    {
+        var (width, height) = (room.Width / scale + Rounding, room.Height / scale + Rounding);
+        if (Size.Width <= width && Size.Height <= height) return text;
+        if (mostLines == 0) return null;
+        var broken = Break(width);
+        return broken.Lines <= mostLines && broken.Width <= width && broken.Lines * style.LinePitch <= height
+            ? broken.Text : null;
+    }
+
+    private Broken Break(float width)
+    {
+        var written = new StringBuilder(text.Length);
+        var (lines, longest, end, gap) = (0, 0f, 0f, 0f);
+        foreach (var word in words ??= [.. Words()])
+        {
+            if (lines == 0 || word.BeginsLine || end + gap + word.Width > width)
+            {
+                if (lines++ > 0) written.Append('\n');
+                end = gap = 0;
+            }
+            if (gap > 0) written.Append(' ');
+            written.Append(word.Text);
+            end += gap + word.Width;
+            longest = Math.Max(longest, end);
+            gap = word.HasSpaceAfter ? space : 0;
+        }
+        return new Broken(written.ToString(), lines, longest);
+    }
+
+    private IEnumerable<Word> Words()
+    {
+        foreach (var line in text.Split('\n'))
+        {
+            var beginsLine = true;
+            foreach (Match match in WordPattern().Matches(line))
+            {
+                var end = match.Index + match.Length;
+                yield return new Word(match.Value, Set(match.Value, style).Size.Width, beginsLine, end < line.Length && line[end] == ' ');
+                beginsLine = false;
+            }
+            if (beginsLine) yield return new Word("", 0, true, false);
+        }
+    }
+
+    private TextBlock Set(string lines, TextStyle size) =>
+        new(Bidi.ToVisual(lines, isRightToLeft), size, hasColorTags: hasColorTags);
+
+    // Chinese and Japanese have no spaces; their lines break after these signs.
+    [GeneratedRegex("[^ ]+?(?:[，。、]|(?= |$))")]
+    private static partial Regex WordPattern();
+
+    private readonly record struct Word(string Text, float Width, bool BeginsLine, bool HasSpaceAfter);
+
+    private readonly record struct Broken(string Text, int Lines, float Width);
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Trelvane.Localization;
+
+/// <summary>A language as the configuration describes it.</summary>
+public sealed class Language : ILanguage
+{
+    public string name = "";
+    public string translatedName = "";
+    public bool rightToLeft;
+
+    /// <summary>Such as "en-US".</summary>
+    public string cultureInfoName = "";
+
+    /// <summary>Players can choose it. Its texts may exist before.</summary>
+    public bool isSupported = true;
+
+    private CultureInfo? culture;
+
+    public string Name => name;
+
+    public string TranslatedName => translatedName;
+
+    public bool RightToLeft => rightToLeft;
+
+    public CultureInfo CultureInfo => culture ??= FindCulture();
+
+    private CultureInfo FindCulture()
+    {
+        try
+        {
+            return CultureInfo.GetCultureInfo(cultureInfoName);
+        }
+        catch (CultureNotFoundException)
+        {
+            Log.ErrorFormat("The language '{0}' names the unknown culture '{1}'.", name, cultureInfoName);
+            return CultureInfo.InvariantCulture;
+        }
+    }
+}
