@@ -22,13 +22,16 @@ public class Camera : FrameBehaviour
     {
         get
         {
-            foreach (var camera in Stage.Current.Drawing.SortedCameras())
+            foreach (var camera in Stage.Current.Drawing.WorkingCameras.All)
                 if (camera.Sees(0)) return camera;
             return null;
         }
     }
 
-    /// <summary>A whole-screen pass over what this camera drew.</summary>
+    /// <summary>
+    /// Shows what was drawn up to this camera through a material: "Blur", "Hidden/Magnifier" or "Hidden/Xray". An
+    /// unknown one changes nothing.
+    /// </summary>
     public Material? Pass { get; set; }
 
     public bool Sees(int layer) => (layers >> layer & 1) != 0;
@@ -53,9 +56,9 @@ public class Camera : FrameBehaviour
 
     public Vector3 ScreenToWorld(Vector2 pixels) => ViewToWorld(pixels / new Vector2(Screen.Width, Screen.Height));
 
-    protected override void OnActivated() => Stage.Current.Drawing.Join(this);
+    protected override void OnActivated() => Stage.Current.Drawing.WorkingCameras.Join(this);
 
-    protected override void OnDeactivated() => Stage.Current.Drawing.Leave(this);
+    protected override void OnDeactivated() => Stage.Current.Drawing.WorkingCameras.Leave(this);
 
     private Vector2 HalfSize => new(halfHeight * Screen.Width / Screen.Height, halfHeight);
 }

@@ -8,7 +8,7 @@ public enum CanvasMode
     Overlay = 0,
     /// <summary>Fills what a camera sees.</summary>
     Camera = 1,
-    /// <summary>Stands in the world like any item.</summary>
+    /// <summary>Stands in the world like any item. Unless it is scaled, its units are as large as those of the others.</summary>
     World = 2,
 }
 
@@ -25,6 +25,8 @@ public class Canvas : FrameBehaviour
 {
     // What a screen shows when no camera says otherwise; moves are told in these world units everywhere.
     internal const float PlainHalfHeight = 5;
+
+    private const float WorldUnit = 2 * PlainHalfHeight / 1920;
 
     public CanvasMode mode = CanvasMode.Camera;
     public Camera? camera;
@@ -74,6 +76,9 @@ public class Canvas : FrameBehaviour
             Placement.WorldPose = new Pose(center, Quaternion.Identity, scale);
     }
 
+    /// <summary>The depth of the camera that shows it; overlays lie above all.</summary>
+    internal int DepthOfView => mode == CanvasMode.Overlay ? int.MaxValue : SeenBy?.depth ?? 0;
+
     internal bool ComesBefore(Canvas other)
     {
         var (own, its) = (DepthOfView, other.DepthOfView);
@@ -82,13 +87,12 @@ public class Canvas : FrameBehaviour
 
     protected override void OnActivated()
     {
-        Stage.Current.Drawing.Join(this);
+        Stage.Current.Drawing.WorkingCanvases.Join(this);
+        if (mode == CanvasMode.World && Placement.LocalScale == Vector3.One) Placement.LocalScale = new Vector3(WorldUnit);
         Fit();
     }
 
-    protected override void OnDeactivated() => Stage.Current.Drawing.Leave(this);
-
-    private int DepthOfView => mode == CanvasMode.Overlay ? int.MaxValue : SeenBy?.depth ?? 0;
+    protected override void OnDeactivated() => Stage.Current.Drawing.WorkingCanvases.Leave(this);
 
     // A rounding error is no reason to move everything below.
     private static bool IsFar(Vector3 from, Vector3 to) => Vector3.DistanceSquared(from, to) > 1e-10f;

@@ -4,22 +4,24 @@ using SkiaSharp;
 namespace Wordtug.Engine;
 
 /// <summary>
-/// Draws all canvases, cameras in their order, to the screen at hand. What stands still is kept as finished pictures,
-/// and only the parts of the screen where something changed are painted again.
+/// Draws all canvases, cameras in their order, to the screen at hand. What is painted often is kept as finished
+/// pictures, and only the parts of the screen where something changed are painted again.
 /// </summary>
 public sealed class Drawing
 {
     // New pictures are finished up to this size in one frame, so that it is not late.
     private const int MostPixels = 400_000;
 
-    private readonly List<Canvas> canvases = [];
-    private readonly List<Camera> cameras = [];
+    private readonly Sorted<Canvas> canvases = new(static (a, b) => a.ComesBefore(b));
+    private readonly Sorted<Camera> cameras = new(static (a, b) => a.depth < b.depth);
     private readonly DrawingOrder order = new();
     private readonly Damage damage = new();
     private readonly Painter painter = new();
     private readonly SKPaint paint = new();
     private readonly List<Drawn> unfinished = [];
+    private readonly PassStage pass = new();
     private SKSurface? lastSurface;
+    private Ground ground;
     private bool isTreeChanged;
     private int frame;
 
@@ -27,10 +29,17 @@ public sealed class Drawing
     public IDisplay? Display { get; set; }
 
     /// <summary>The working canvases in the order in which they are drawn; the last one is on top.</summary>
-    public IReadOnlyList<Canvas> Canvases => SortedCanvases();
+    public IReadOnlyList<Canvas> Canvases => canvases.All;
 
     /// <summary>The working cameras, the deepest first.</summary>
-    public IReadOnlyList<Camera> Cameras => SortedCameras();
+    public IReadOnlyList<Camera> Cameras => cameras.All;
+
+    /// <summary>All graphics in the order in which they are drawn, as of the last frame.</summary>
+    internal IReadOnlyList<Drawn> Drawn => order.All;
+
+    internal Sorted<Canvas> WorkingCanvases => canvases;
+
+    internal Sorted<Camera> WorkingCameras => cameras;
 
     /// <summary>The whole screen is painted anew in the next frame, as after a window was uncovered.</summary>
     public void Repaint() => damage.AddAll();
@@ -40,26 +49,15 @@ public sealed class Drawing
         if (Display is null) return;
         frame++;
         Follow();
-        if (damage.IsEmpty || Display.BeginFrame() is not { } surface) return;
+        if ((damage.IsEmpty && !pass.IsStale) || Display.BeginFrame() is not { } surface) return;
         if (surface != lastSurface) damage.AddAll();
         lastSurface = surface;
         Finish();
-        foreach (var part in damage.Parts)
-            Paint(surface.Canvas, part);
+        if (pass.IsOn) PaintThroughPass(surface.Canvas);
+        else PaintDamage(surface.Canvas, order.All.Count);
         damage.Clear();
         Display.EndFrame();
     }
-
-    /// <summary>All graphics in the order in which they are drawn, as of the last frame.</summary>
-    internal IReadOnlyList<Drawn> Drawn => order.All;
-
-    internal void Join(Canvas canvas) => canvases.Add(canvas);
-
-    internal void Leave(Canvas canvas) => canvases.Remove(canvas);
-
-    internal void Join(Camera camera) => cameras.Add(camera);
-
-    internal void Leave(Camera camera) => cameras.Remove(camera);
 
     /// <summary>Something changed which items are drawn, or how they lie in each other.</summary>
     internal void TouchTree() => isTreeChanged = true;
@@ -67,27 +65,28 @@ public sealed class Drawing
     /// <summary>Lets canvases follow the screen and their cameras.</summary>
     internal void FitCanvases()
     {
-        foreach (var canvas in canvases)
+        foreach (var canvas in canvases.All)
             canvas.Fit();
     }
 
-    internal List<Camera> SortedCameras()
+    /// <summary>A small blurred picture of what is on the screen; none before the first frame.</summary>
+    internal SKImage? TakeBlurred(float blur)
     {
-        Sort(cameras, static (a, b) => a.depth < b.depth);
-        return cameras;
-    }
-
-    private List<Canvas> SortedCanvases()
-    {
-        Sort(canvases, static (a, b) => a.ComesBefore(b));
-        return canvases;
+        if (lastSurface is null || lastSurface.Handle == 0) return null;   // the display may have closed it
+        using var screen = lastSurface.Snapshot();
+        var blurred = Blurring.Of(screen, blur, Display?.Card);
+        if (!blurred.IsTextureBacked) return blurred;
+        using (blurred) return blurred.ToRasterImage(ensurePixelData: true);
     }
 
     private void Follow()
     {
-        if (order.Update(SortedCanvases(), isTreeChanged, damage)) isTreeChanged = false;
+        if (order.Update(canvases.All, isTreeChanged, damage)) isTreeChanged = false;
         foreach (var drawn in order.All)
             drawn.Follow(frame, painter, damage);
+        var groundBefore = ground;
+        ground = Ground.Of(cameras.All, order);
+        if (pass.Follow(cameras.All, order) || ground != groundBefore) damage.AddAll();
     }
 
     // Drawing shapes and texts is slow, so it is shared out over the processor's cores, and over several frames.
@@ -107,23 +106,37 @@ public sealed class Drawing
         unfinished.Clear();
     }
 
-    private void Paint(SKCanvas canvas, SKRectI part)
+    private void PaintThroughPass(SKCanvas screen)
     {
-        canvas.Save();
-        canvas.ResetMatrix();
-        canvas.ClipRect(part);
-        var first = order.FirstSeenIn(part);
-        if (first < 0) canvas.Clear(SortedCameras() is [{ background: { } color }, ..] ? color.ToSkia() : SKColors.Black);
-        for (var i = Math.Max(0, first); i < order.All.Count; i++)
-            if (order.All[i] is var drawn && drawn.Bounds.IntersectsWith(part)) drawn.Paint(canvas, paint, frame);
-        canvas.Restore();
+        var card = Display!.Card;
+        PaintDamage(pass.Open(card).Canvas, pass.Count);
+        pass.Show(screen, card);
+        Paint(screen, new SKRectI(0, 0, Screen.Width, Screen.Height), pass.Count, order.All.Count);
     }
 
-    // Few and nearly always in order, and equals must keep their order: a plain insertion sort without garbage.
-    private static void Sort<T>(List<T> list, Func<T, T, bool> comesBefore)
+    private void PaintDamage(SKCanvas canvas, int count)
     {
-        for (var i = 1; i < list.Count; i++)
-            for (var j = i; j > 0 && comesBefore(list[j], list[j - 1]); j--)
-                (list[j], list[j - 1]) = (list[j - 1], list[j]);
+        foreach (var part in damage.Parts)
+        {
+            var first = order.FirstSeenIn(part, count);
+            if (first < ground.First) Clear(canvas, part);
+            Paint(canvas, part, Math.Max(first, ground.First), count);
+        }
+    }
+
+    private void Clear(SKCanvas canvas, SKRectI part)
+    {
+        (paint.Color, paint.BlendMode) = (ground.Color, SKBlendMode.Src);
+        canvas.DrawRect(part, paint);
+        paint.BlendMode = SKBlendMode.SrcOver;
+    }
+
+    private void Paint(SKCanvas canvas, SKRectI part, int first, int count)
+    {
+        canvas.Save();
+        canvas.ClipRect(part);
+        for (var i = first; i < count; i++)
+            if (order.All[i] is var drawn && drawn.Bounds.IntersectsWith(part)) drawn.Paint(canvas, paint, frame);
+        canvas.Restore();
     }
 }

@@ -31,10 +31,18 @@ internal sealed class DrawingOrder
         return true;
     }
 
-    /// <summary>The topmost graphic that hides all below it in a part of the screen; -1 for none.</summary>
-    public int FirstSeenIn(SKRectI part)
+    /// <summary>How many graphics are drawn before a camera of that depth.</summary>
+    public int CountBelow(int depth)
     {
-        for (var i = all.Count - 1; i >= 0; i--)
+        var count = 0;
+        while (count < all.Count && all[count].Canvas.DepthOfView < depth) count++;
+        return count;
+    }
+
+    /// <summary>The topmost of the lowest graphics that hides all below it in a part of the screen; -1 for none.</summary>
+    public int FirstSeenIn(SKRectI part, int count)
+    {
+        for (var i = count - 1; i >= 0; i--)
             if (all[i] is { IsOpaque: true } drawn && drawn.Bounds.Contains(part)) return i;
         return -1;
     }

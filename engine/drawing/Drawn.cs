@@ -15,6 +15,7 @@ internal sealed class Drawn(Graphic graphic)
     private State last;
     private CanvasGroup? group;
     private Mask? mask;
+    private Holes holes;
     private SKSize size;
     private SKMatrix matrix;
     private Shape shape;
@@ -30,7 +31,7 @@ internal sealed class Drawn(Graphic graphic)
     public SKRectI Bounds { get; private set; }
 
     /// <summary>Hides everything below its pixels.</summary>
-    public bool IsOpaque => look.IsOpaque && look.IsFinishedFor(shape) && last is { Alpha: >= 1, Mask: null };
+    public bool IsOpaque => look.IsOpaque && look.IsFinishedFor(shape) && last is { Alpha: >= 1, Mask: null } && holes.IsEmpty;
 
     /// <summary>The finished picture and the pixel where its corner lies.</summary>
     public (SKImage Image, SKPoint Corner)? Finished => look.FinishedAt(matrix);
@@ -62,13 +63,16 @@ internal sealed class Drawn(Graphic graphic)
             if (frame == restsAt && !look.IsSharpFor(shape)) damage.Add(Bounds);
             return;
         }
-        var before = (Bounds, matrix, last.Alpha, last.Opening, looks);
+        var before = (Bounds, matrix, looks);
         Bounds = alpha > 0 ? TakeOver(now, frame, painter) : SKRectI.Empty;
+        var hasMoved = before != (Bounds, matrix, looks);
+        if (hasMoved || now with { Place = last.Place, Inputs = last.Inputs } != last)
+        {
+            damage.Add(before.Bounds);
+            damage.Add(Bounds);
+        }
         last = now;
-        // What moves by less than a pixel stays where it is on the screen.
-        if (before == (Bounds, matrix, alpha, now.Opening, looks)) return;
-        damage.Add(before.Bounds);
-        damage.Add(Bounds);
+        TakeHoles(damage);
     }
 
     /// <summary>Whether it is painted so often that a finished picture pays.</summary>
@@ -97,8 +101,42 @@ internal sealed class Drawn(Graphic graphic)
             mask!.Cut(canvas);
         }
         paint.ColorF = new SKColorF(0, 0, 0, last.Alpha);
-        look.Paint(canvas, matrix, paint, mayStretch: frame < restsAt);
+        var mayStretch = frame < restsAt;
+        if (holes.IsEmpty) look.Paint(canvas, matrix, paint, mayStretch);
+        else PaintAroundHoles(canvas, paint, mayStretch);
         if (isCut) canvas.Restore();
+    }
+
+    // Where holes come and go, the rest of what dims the screen stays as it is.
+    private void TakeHoles(Damage damage)
+    {
+        var newHoles = Holes.Of(last.Material);
+        if (newHoles == holes) return;
+        holes.Touch(damage);
+        newHoles.Touch(damage);
+        holes = newHoles;
+    }
+
+    private void PaintAroundHoles(SKCanvas canvas, SKPaint paint, bool mayStretch)
+    {
+        canvas.Save();
+        holes.CutOut(canvas);
+        look.Paint(canvas, matrix, paint, mayStretch);
+        canvas.Restore();
+        PaintRim(canvas, paint, mayStretch, holes.First);
+        PaintRim(canvas, paint, mayStretch, holes.Second);
+    }
+
+    private void PaintRim(SKCanvas canvas, SKPaint paint, bool mayStretch, Hole hole)
+    {
+        if (hole.Soft <= 0 || hole.Radius <= 0) return;
+        canvas.Save();
+        hole.Cut(canvas, SKClipOperation.Intersect);
+        canvas.SaveLayer(hole.Bounds, null);
+        look.Paint(canvas, matrix, paint, mayStretch);
+        hole.Fade(canvas);
+        canvas.Restore();
+        canvas.Restore();
     }
 
     private SKRectI TakeOver(State now, int frame, Painter painter)
@@ -106,7 +144,7 @@ internal sealed class Drawn(Graphic graphic)
         var isFirst = last.View == default;
         var area = graphic.Placement.Size;
         var newSize = new SKSize(area.X, area.Y);
-        if (isFirst || now.Look != last.Look || newSize != size || now.Material != last.Material || now.Filter != last.Filter)
+        if (isFirst || now.Look != last.Look || newSize != size || now.Material?.Filter != last.Material?.Filter)
         {
             size = newSize;
             look.Take(painter.Record(graphic, size, Canvas.PixelsPerUnit), graphic.Material);
@@ -129,5 +167,5 @@ internal sealed class Drawn(Graphic graphic)
 
     /// <summary>All that can change between two frames while the tree stays as it is.</summary>
     private readonly record struct State(
-        View View, int Place, int Look, Material? Material, int Filter, Mask? Mask, int Opening, float Alpha);
+        View View, int Place, int Look, Material? Material, int Inputs, Mask? Mask, int Opening, float Alpha);
 }

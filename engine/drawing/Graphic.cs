@@ -1,3 +1,6 @@
+using System.Numerics;
+using SkiaSharp;
+
 namespace Wordtug.Engine;
 
 /// <summary>A component that draws something into its item's rectangle.</summary>
@@ -34,6 +37,13 @@ public abstract class Graphic : FrameBehaviour
     /// rectangle. What it draws is kept until <see cref="MarkChanged"/> or another size.
     /// </summary>
     protected internal abstract void Draw(Painter painter);
+
+    /// <summary>From the item's units, counted up from its pivot, to the painter's, counted down from the corner.</summary>
+    protected SKPoint ToPaper(Vector2 point)
+    {
+        var rect = Placement.Rect;
+        return new SKPoint(point.X - rect.Min.X, rect.Max.Y - point.Y);
+    }
 
     /// <summary>What was kept of the drawing is stale.</summary>
     protected void MarkChanged() => LookVersion++;

@@ -66,7 +66,7 @@ public class Image : Graphic
 
     protected internal override void Draw(Painter painter)
     {
-        var place = Picture is { } shown && keepsShape ? Fitted(shown.Size, painter.Rect) : painter.Rect;
+        var place = keepsShape ? Picture?.FitInto(painter.Rect) ?? painter.Rect : painter.Rect;
         if (mode == ImageMode.Filled) FillShape.Clip(painter.Canvas, place, fillFrom, FillAmount);
         if (Picture is not { } picture)
         {
@@ -89,12 +89,5 @@ public class Image : Graphic
                 picture.Draw(painter.Canvas, place, paint);
                 break;
         }
-    }
-
-    private static SKRect Fitted(SKSize shape, SKRect room)
-    {
-        var scale = Math.Min(room.Width / shape.Width, room.Height / shape.Height);
-        var (width, height) = (shape.Width * scale, shape.Height * scale);
-        return SKRect.Create(room.MidX - width / 2, room.MidY - height / 2, width, height);
     }
 }

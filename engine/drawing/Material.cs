@@ -26,6 +26,10 @@ public sealed class Material(string shader)
     /// <summary>How it changes the colours of a finished picture.</summary>
     internal SKColorFilter? Filter => shader == "Grey" ? grey : null;
 
+    /// <summary>One number of an input; 0 for what was never set.</summary>
+    internal float Number(string input, int index = 0) =>
+        inputs.TryGetValue(input, out var value) && index < value.Length ? value[index] : 0;
+
     public void Set(string input, params float[] value)
     {
         inputs[input] = value;

@@ -18,6 +18,9 @@ public sealed class Picture(string name, SKImage image, SKRect border, float pix
     /// <summary>Its own size in canvas units.</summary>
     public SKSize Size { get; } = new(image.Width / pixelsPerUnit, image.Height / pixelsPerUnit);
 
+    /// <summary>The largest place of the picture's own shape in the middle of a room.</summary>
+    public SKRect FitInto(SKRect room) => room.AspectFit(Size);
+
     internal void Draw(SKCanvas canvas, SKRect place, SKPaint paint) => canvas.DrawImage(image, place, smooth, paint);
 
     internal void DrawTiled(SKCanvas canvas, SKRect place, SKPaint paint)

@@ -52,13 +52,6 @@ public class Line : Graphic
         return path.Detach();
     }
 
-    /// <summary>From the item's units, counted up from its pivot, to the painter's, counted down from the corner.</summary>
-    protected SKPoint ToPaper(Vector2 point)
-    {
-        var rect = Placement.Rect;
-        return new SKPoint(point.X - rect.Min.X, rect.Max.Y - point.Y);
-    }
-
     private SKPoint Point(int index)
     {
         var count = points.Count;

@@ -1,0 +1,28 @@
+using SkiaSharp;
+
+namespace Wordtug.Engine;
+
+/// <summary>Blurs whole screens quickly: small pictures take little time, and nobody sees what they lack.</summary>
+internal static class Blurring
+{
+    private const int Shrink = 4;
+
+    private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+
+    /// <summary>
+    /// A smaller picture to be shown at the old size. The blur is told in units of a screen 1080 wide.
+    /// </summary>
+    public static SKImage Of(SKImage picture, float blur, GRContext? card)
+    {
+        var (width, height) = (Math.Max(1, picture.Width / Shrink), Math.Max(1, picture.Height / Shrink));
+        var spread = blur * picture.Width / 1080 / Shrink;
+        var size = new SKImageInfo(width, height);
+        using var small = card is null ? SKSurface.Create(size) : SKSurface.Create(card, true, size);
+        small.Canvas.DrawImage(picture, new SKRect(0, 0, width, height), smooth, null);
+        using var sharp = small.Snapshot();
+        using var filter = SKImageFilter.CreateBlur(spread, spread, SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { ImageFilter = filter, BlendMode = SKBlendMode.Src };
+        small.Canvas.DrawImage(sharp, 0, 0, smooth, paint);
+        return small.Snapshot();
+    }
+}

@@ -1,0 +1,60 @@
+using SkiaSharp;
+
+namespace Wordtug.Engine;
+
+/// <summary>
+/// Up to two round openings in what dims the screen. Inputs of the material "Holes": "_Hole0" and "_Hole1" tell their
+/// middles, from 0, 0 at the lower left of the screen to 1, 1 at the upper right; "_Hole0R" and "_Hole1R" their radii as
+/// shares of its height. "_Soft" is the share of the radius over which the edge fades.
+/// </summary>
+internal readonly record struct Holes(Hole First, Hole Second)
+{
+    public bool IsEmpty => First.Radius <= 0 && Second.Radius <= 0;
+
+    public static Holes Of(Material? material)
+    {
+        if (material?.Shader != "Holes") return default;
+        var soft = Math.Clamp(material.Number("_Soft"), 0, 1);
+        return new Holes(Read(material, "_Hole0", "_Hole0R", soft), Read(material, "_Hole1", "_Hole1R", soft));
+    }
+
+    public void Touch(Damage damage)
+    {
+        damage.Add(SKRectI.Ceiling(First.Bounds, outwards: true));
+        damage.Add(SKRectI.Ceiling(Second.Bounds, outwards: true));
+    }
+
+    public void CutOut(SKCanvas canvas)
+    {
+        First.Cut(canvas, SKClipOperation.Difference);
+        Second.Cut(canvas, SKClipOperation.Difference);
+    }
+
+    private static Hole Read(Material material, string place, string radius, float soft)
+    {
+        var middle = new SKPoint(material.Number(place) * Screen.Width, (1 - material.Number(place, 1)) * Screen.Height);
+        return new Hole(middle, material.Number(radius) * Screen.Height, soft);
+    }
+}
+
+/// <summary>A circle of pixels.</summary>
+internal readonly record struct Hole(SKPoint Middle, float Radius, float Soft)
+{
+    public SKRect Bounds => new(Middle.X - Radius, Middle.Y - Radius, Middle.X + Radius, Middle.Y + Radius);
+
+    public void Cut(SKCanvas canvas, SKClipOperation operation)
+    {
+        if (Radius <= 0) return;
+        using var circle = new SKRoundRect(Bounds, Radius);
+        canvas.ClipRoundRect(circle, operation, antialias: true);
+    }
+
+    /// <summary>Takes away what the layer at hand shows, more and more towards the middle.</summary>
+    public void Fade(SKCanvas canvas)
+    {
+        using var gradient = SKShader.CreateRadialGradient(
+            Middle, Radius, [SKColors.Black, SKColors.Transparent], [1 - Soft, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = gradient, BlendMode = SKBlendMode.DstOut };
+        canvas.DrawRect(Bounds, paint);
+    }
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Wordtug.Tests;
+
+public class EffectTests
+{
+    private static readonly SKColor red = new(255, 0, 0);
+
+    private MemoryDisplay display = null!;
+    private Camera camera = null!;
+    private Image ground = null!;
+
+    [SetUp]
+    public void Begin()
+    {
+        Screen.FitInto(270, 480);
+        display = new MemoryDisplay();
+        Stage.Begin().Drawing.Display = display;
+        camera = new SceneItem("camera").Add<Camera>();
+        ground = Cover(CanvasMode.Camera, new Color(1, 0, 0));
+    }
+
+    [TearDown]
+    public void End()
+    {
+        display.Dispose();
+        Screen.FitInto(1080, 1920);
+    }
+
+    [Test]
+    public void Grey_keeps_the_brightness()
+    {
+        ground.Material = new Material("Grey");
+        Assert.That(PixelAt(0.5f, 0.5f), Is.EqualTo(new SKColor(76, 76, 76)));
+        ground.Material = null;
+        Assert.That(PixelAt(0.5f, 0.5f), Is.EqualTo(red));
+    }
+
+    [Test]
+    public void Holes_show_what_was_dimmed_and_wander()
+    {
+        var holes = new Material("Holes");
+        Cover(CanvasMode.Camera, Color.Black).Material = holes;
+        Assert.That(PixelAt(0.5f, 0.9f), Is.EqualTo(SKColors.Black), "no hole without a radius");
+
+        holes.Set("_Hole0", 0.5f, 0.9f, 0.5625f, 1);
+        holes.Set("_Hole0R", 0.05f);
+        holes.Set("_Hole1", 0.5f, 0.2f);
+        holes.Set("_Hole1R", 0.05f);
+        Assert.That(PixelAt(0.5f, 0.9f), Is.EqualTo(red));
+        Assert.That(PixelAt(0.5f, 0.2f), Is.EqualTo(red));
+        Assert.That(PixelAt(0.5f, 0.5f), Is.EqualTo(SKColors.Black));
+
+        holes.Set("_Hole0", 0.5f, 0.5f);
+        Assert.That(PixelAt(0.5f, 0.9f), Is.EqualTo(SKColors.Black), "closed again");
+        Assert.That(PixelAt(0.5f, 0.5f), Is.EqualTo(red));
+    }
+
+    [Test]
+    public void A_pass_changes_what_its_camera_shows_and_nothing_above()
+    {
+        var above = Cover(CanvasMode.Overlay, Color.White);
+        above.Placement.Anchor(Vector2.Zero, new Vector2(1, 0.5f), Vector2.Zero, Vector2.Zero, Vector2.Zero);
+        camera.Pass = new Material("Hidden/Xray");
+        Assert.That(PixelAt(0.5f, 0.9f).Red, Is.LessThan(200));
+        Assert.That(PixelAt(0.5f, 0.1f), Is.EqualTo(SKColors.White));
+
+        ground.Color = new Color(0, 1, 0);
+        Assert.That(PixelAt(0.5f, 0.9f).Green, Is.GreaterThan(100), "a change below shows through");
+
+        camera.Pass = new Material("Hidden/Missing");
+        Assert.That(PixelAt(0.5f, 0.9f), Is.EqualTo(new SKColor(0, 255, 0)), "a missing shader changes nothing");
+    }
+
+    [Test]
+    public void A_frozen_screen_keeps_what_was_there()
+    {
+        PixelAt(0, 0);
+        var frozen = new SceneItem("frozen", ground.Item.Parent);
+        frozen.Placement.Fill();
+        frozen.Add<FrozenScreen>().Dim = Color.Clear;
+        ground.Color = Color.White;
+        Assert.That(PixelAt(0.5f, 0.5f), Is.EqualTo(red));
+        frozen.IsActive = false;
+        Assert.That(PixelAt(0.5f, 0.5f), Is.EqualTo(SKColors.White));
+    }
+
+    [Test]
+    public void Particles_play_stop_and_clear_with_those_below()
+    {
+        var sparks = new SceneItem("sparks", ground.Item).Add<Particles>();
+        (sparks.playsAtOnce, sparks.burst, sparks.rate, sparks.minLife, sparks.maxLife) = (false, 5, 10, 10, 10);
+        var smoke = new SceneItem("smoke", sparks.Item).Add<Particles>();
+        (smoke.burst, smoke.minLife, smoke.maxLife) = (3, 0.2f, 0.2f);
+        smoke.Stop();
+
+        sparks.Play();
+        Frames(0.5f);
+        Assert.That((sparks.Count, smoke.Count, sparks.IsPlaying), Is.EqualTo((10, 0, true)), "smoke has gone already");
+
+        sparks.Stop();
+        Frames(0.5f);
+        Assert.That((sparks.Count, sparks.IsPlaying), Is.EqualTo((10, false)), "what is in the air lives on");
+
+        sparks.Clear();
+        Assert.That(sparks.Count, Is.Zero);
+    }
+
+    private static Image Cover(CanvasMode mode, Color color)
+    {
+        var canvas = new SceneItem("canvas").Add<Canvas>();
+        canvas.mode = mode;
+        var item = new SceneItem("cover", canvas.Item);
+        item.Placement.Fill();
+        var image = item.Add<Image>();
+        image.Color = color;
+        return image;
+    }
+
+    /// <summary>Counted from the lower left, as shares of the screen.</summary>
+    private SKColor PixelAt(float x, float y)
+    {
+        Frames(0.05f);
+        using var picture = display.Picture();
+        using var bitmap = SKBitmap.FromImage(picture);
+        return bitmap.GetPixel((int)(x * bitmap.Width), (int)((1 - y) * bitmap.Height));
+    }
+
+    private static void Frames(float seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++)
+            Stage.Current.Frame(1 / 60.0);
+    }
+}
