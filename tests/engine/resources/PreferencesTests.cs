@@ -1,0 +1,99 @@
+using System.Diagnostics;
+using System.Threading.Tasks;
+
+namespace Wordtug.Tests.Engine;
+
+public sealed class PreferencesTests
+{
+    private string folder = "", path = "";
+
+    [SetUp]
+    public void SetUp()
+    {
+        folder = Directory.CreateTempSubdirectory("wordtug-test-").FullName;
+        path = Path.Combine(folder, "preferences");
+        Preferences.Open(path);
+    }
+
+    [TearDown]
+    public void TearDown()
+    {
+        Preferences.Forget();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Test]
+    public void Only_what_was_saved_is_there_the_next_time()
+    {
+        var halfPair = "a#b;_" + "🎈"[..1];   // long texts are cut anywhere
+        Preferences.Set("key", halfPair);
+        Preferences.Set("Key", -7);
+        Preferences.Set("share", 0.1f);
+        Preferences.Set("gone", 1);
+        Preferences.Delete("gone");
+        Preferences.Save();
+        Preferences.Set("late", 1);
+
+        Preferences.Open(path);
+
+        Assert.That(Preferences.GetText("key"), Is.EqualTo(halfPair));
+        Assert.That(Preferences.GetInt("Key"), Is.EqualTo(-7));
+        Assert.That(Preferences.GetFloat("share"), Is.EqualTo(0.1f));
+        Assert.That((Preferences.Has("gone"), Preferences.Has("late")), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    public void A_damaged_file_gives_way_to_the_one_before()
+    {
+        foreach (var coins in (int[])[10, 20])
+        {
+            Preferences.Set("coins", coins);
+            Preferences.Save();
+        }
+        var bytes = File.ReadAllBytes(path);
+        bytes[^40] ^= 1;
+        File.WriteAllBytes(path, bytes);
+
+        Preferences.Open(path);
+        Assert.That(Preferences.GetInt("coins"), Is.EqualTo(10));
+
+        Preferences.Set("coins", 30);   // the damaged file must not take the place of the sound backup
+        Preferences.Save();
+        File.Delete(path);
+        Preferences.Open(path);
+        Assert.That(Preferences.GetInt("coins"), Is.EqualTo(10));
+    }
+
+    [Test]
+    public void A_process_killed_at_any_moment_leaves_whole_preferences()
+    {
+        var dice = new Random(5);
+        var delays = Enumerable.Range(0, 100).Select(_ => dice.NextDouble() * 8).ToArray();
+        Parallel.For(0, delays.Length, new ParallelOptions { MaxDegreeOfParallelism = 8 }, index =>
+        {
+            var file = Path.Combine(folder, $"killed-{index}");
+            using var child = Process.Start(new ProcessStartInfo("dotnet", [typeof(SavingChild).Assembly.Location, file])
+            {
+                RedirectStandardOutput = true,
+            })!;
+            child.StandardOutput.ReadLine();   // the first save is done, more are under way
+            SpinWait(delays[index]);
+            child.Kill();
+            child.WaitForExit();
+        });
+
+        for (var i = 0; i < delays.Length; i++)
+        {
+            Preferences.Open(Path.Combine(folder, $"killed-{i}"));
+            var count = Preferences.GetInt("count");
+            Assert.That(count, Is.GreaterThan(0));
+            Assert.That(Preferences.GetText("text"), Is.EqualTo(SavingChild.TextOf(count)));
+            Assert.That(Directory.GetFiles(folder, "*.damaged"), Is.Empty);
+        }
+    }
+
+    private static void SpinWait(double milliseconds)
+    {
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalMilliseconds < milliseconds;) { }
+    }
+}
