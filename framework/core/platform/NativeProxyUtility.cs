@@ -1,0 +1,47 @@
+namespace Trelvane;
+
+/// <summary>Keeps the components that code outside the game calls by name, on items that survive scene changes.</summary>
+public static class NativeProxyUtility
+{
+    private const string NativeProxyParentName = "NativeProxyParent";
+
+    public static SceneItem NativeProxyParent
+    {
+        get
+        {
+            foreach (var item in Stage.Current.Scenes.Lasting.Roots)
+                if (item.Name == NativeProxyParentName) return item;
+            var parent = new SceneItem(NativeProxyParentName);
+            parent.SurviveSceneChanges();
+            return parent;
+        }
+    }
+
+    /// <summary>None when there is no such proxy. Different components may share a name.</summary>
+    public static T? GetNativeProxy<T>(string name) where T : FrameBehaviour
+    {
+        foreach (var item in NativeProxyParent.Children)
+            if (item.Name == name && item.Get<T>() is { } proxy) return proxy;
+        return null;
+    }
+
+    /// <param name="name">What the caller outside knows it by.</param>
+    /// <param name="setUp">Runs once, before the new component works.</param>
+    public static T GetOrAddNativeProxy<T>(string name, Action<T>? setUp = null) where T : FrameBehaviour, new()
+    {
+        if (GetNativeProxy<T>(name) is { } known) return known;
+        var item = new SceneItem(name, NativeProxyParent) { IsActive = false };
+        var proxy = item.Add<T>();
+        setUp?.Invoke(proxy);
+        item.IsActive = true;
+        return proxy;
+    }
+
+    /// <summary>Answers whether there was one.</summary>
+    public static bool RemoveNativeProxy<T>(string name) where T : FrameBehaviour
+    {
+        var proxy = GetNativeProxy<T>(name);
+        proxy?.Item.Destroy();
+        return proxy is not null;
+    }
+}
