@@ -42,7 +42,6 @@ public static class Core
     public static ILocalizationService Localization => Running<ILocalizationService>();
     public static ILocalizationService Locale => Localization;
     public static IAudioService Audio => Running<IAudioService>();
-
     public static ILoggerConfiguratorService LoggerConfigurator => Running<ILoggerConfiguratorService>();
     public static IPluginsService? Plugins => GetService<IPluginsService>();
 
@@ -88,7 +87,7 @@ public static class Core
         }
     }
 
-    /// <summary>Stops the services because the program ends. They can still be found, so that nobody trips at the end.</summary>
+    /// <summary>Stops the services because the program ends. They can still be found by what ends later.</summary>
     public static void ShutDown(Action? finished = null)
     {
         IsShuttingDown = true;

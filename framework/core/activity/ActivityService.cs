@@ -76,7 +76,8 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
     private void OnStateWillChange(IState? previous, IState? next) => Proceed();
 
     // A frame later: the new state must have been told that it is active before something else is.
-    private void OnStateChanged(IState? previous, IState? next) => Core.FrameBehaviourHost.InvokeAfterRealtime(Proceed, 0);
+    private void OnStateChanged(IState? previous, IState? next) =>
+        Core.FrameBehaviourHost.InvokeAfterRealtime(Proceed, 0);
 
     /// <summary>
     /// Takes the next step towards what is wanted now. Each step calls this again when it is done, and so does every
@@ -85,12 +86,12 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
     private void Proceed()
     {
         if (!IsEntered) Leave();
-        else if (HasSubstate()) Show();
+        else if (TryEnterSubstate()) Show();
         else Hide();
     }
 
     // Without a state machine, or without such a sub-state, the window alone does the work.
-    private bool HasSubstate()
+    private bool TryEnterSubstate()
     {
         if (Substate is not null || States is not { } states) return true;
         if (!states.IsStarted || states.IsShuttingDown || states.IsSwitchingState) return false;
@@ -106,9 +107,10 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
         Answer(ref exitCallbacks, true);
     }
 
+    // A window that is on its way arrives first; then the next step is asked for.
     private void Show()
     {
-        if (window is WindowPhase.Hidden or WindowPhase.Hiding)
+        if (window == WindowPhase.Hidden)
         {
             window = WindowPhase.Showing;
             if (Window is not { IsVisible: false } hidden) OnShown();
@@ -121,7 +123,7 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
 
     private void Hide()
     {
-        if (window is WindowPhase.Hidden or WindowPhase.Hiding) return;
+        if (window != WindowPhase.Shown) return;
         window = WindowPhase.Hiding;
         if (Window is not { } shown) OnHidden();
         else if (withTransition) shown.Hide(OnHidden, OnHidden);
@@ -130,22 +132,20 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
 
     private void OnShown()
     {
-        if (window != WindowPhase.Showing) return;
         window = WindowPhase.Shown;
         Proceed();
     }
 
     private void OnShowCancelled()
     {
-        if (window != WindowPhase.Showing) return;   // hidden by this service itself
         Log.Error("Something is interfering with ActivityWindow while Activity is using it. This should never happen!");
         window = WindowPhase.Hidden;
         Answer(ref enterCallbacks, false);
+        if (!IsEntered) Proceed();
     }
 
     private void OnHidden()
     {
-        if (window != WindowPhase.Hiding) return;
         window = WindowPhase.Hidden;
         Proceed();
     }
