@@ -62,11 +62,19 @@ public sealed class Wordsearch
     {
         for (var i = 0; i < TriesPerWord; i++)
         {
-            if (placer.TryPlace(cells, coordinatesDictionary.ContainsKey) is not { } placed) continue;
+            if (placer.TryPlace(cells, IsTaken) is not { } placed) continue;
             wordsToFindList.Add(placed.Word);
             coordinatesDictionary.Add(placed.Word.word, placed.Line);
             return true;
         }
+        return false;
+    }
+
+    // A word at the end of another one would be scored in the middle of the drag across the longer one.
+    private bool IsTaken(string word)
+    {
+        foreach (var placed in wordsToFindList)
+            if (Letters.StandsAtEnd(word, placed.word) || Letters.StandsAtEnd(placed.word, word)) return true;
         return false;
     }
 

@@ -5,6 +5,15 @@ public static class WordsearchGenerator
 {
     private const int GeneratedWordsearches = 15;
 
+    /// <summary>The board of a level. A level that asks for more words than have room asks for fewer from now on.</summary>
+    public static Wordsearch GenerateWordsearch(Level level)
+    {
+        var asked = level.NumberOfWords;
+        var board = GenerateWordsearch(level.wordsearchSetup, level.GridSize, asked);
+        level.numberOfWords -= asked - board.wordsToFind.Length;
+        return board;
+    }
+
     /// <summary>The one of several boards whose words lie in the most different ways.</summary>
     public static Wordsearch GenerateWordsearch(WordsearchSetup setup, int size, int numberOfWords)
     {

@@ -4,7 +4,6 @@ namespace Wordtug.Play;
 public static class WordsearchUtil
 {
     public const int LargestGrid = 12;
-    private const int SettingDraws = 30;
     private const int LongWord = 8;
 
     private static readonly Coordinates[] steps = [new(1, 0), new(0, 1), new(1, 1), new(1, -1)];
@@ -32,19 +31,20 @@ public static class WordsearchUtil
     /// <summary>A direction that is allowed; long words are less often slanted.</summary>
     public static WordSetting GetRandomWordSetting(int length, bool horizontal, bool vertical, bool diagonal)
     {
-        for (var draw = 0; draw < SettingDraws; draw++)
+        Span<WordSetting> allowed = stackalloc WordSetting[4];
+        var count = 0;
+        if (horizontal) allowed[count++] = WordSetting.Horizontal;
+        if (vertical) allowed[count++] = WordSetting.Vertical;
+        if (diagonal) (allowed[count++], allowed[count++]) = (WordSetting.DiagonalFalling, WordSetting.DiagonalRaising);
+        if (count == 0)
         {
-            var setting = DrawSetting(length);
-            if (setting switch
-            {
-                WordSetting.Horizontal => horizontal,
-                WordSetting.Vertical => vertical,
-                _ => diagonal,
-            })
-                return setting;
+            EngineLog.Error("Word setting conditions could not be fullfilled - POSSIBLE BUG or error in LevelsConfig");
+            return WordSetting.Horizontal;
         }
-        EngineLog.Error("Word setting conditions could not be fullfilled - POSSIBLE BUG or error in LevelsConfig");
-        return DrawSetting(length);
+        var setting = allowed[Dice.Range(0, count)];
+        if (length > LongWord && IsSlanted(setting)) setting = allowed[Dice.Range(0, count)];
+        if (length >= LongWord && IsSlanted(setting)) setting = allowed[Dice.Range(0, count)];
+        return setting;
     }
 
     /// <summary>Where a line can begin. Short words never end on the last column or row.</summary>
@@ -60,15 +60,5 @@ public static class WordsearchUtil
         };
     }
 
-    private static WordSetting DrawSetting(int length)
-    {
-        var setting = Draw();
-        if (length > LongWord && IsDiagonal(setting)) setting = Draw();
-        if (length >= LongWord && IsDiagonal(setting)) setting = Draw();
-        return setting;
-    }
-
-    private static WordSetting Draw() => (WordSetting)Dice.Range(0, 4);
-
-    private static bool IsDiagonal(WordSetting setting) => setting >= WordSetting.DiagonalFalling;
+    private static bool IsSlanted(WordSetting setting) => setting >= WordSetting.DiagonalFalling;
 }

@@ -48,16 +48,8 @@ public class WordsVerifier
         foreach (var word in wordsToFindRemaining)
         {
             if (picked.SequenceEqual(word)) return word;
-            if (SpellsBackwards(picked, word)) reversed = word;
+            if (Letters.SpellsBackwards(picked, word)) reversed = word;
         }
         return reversed;
-    }
-
-    private static bool SpellsBackwards(ReadOnlySpan<char> picked, string word)
-    {
-        if (picked.Length != word.Length) return false;
-        for (var i = 0; i < word.Length; i++)
-            if (picked[i] != word[^(i + 1)]) return false;
-        return true;
     }
 }

@@ -1,0 +1,15 @@
+namespace Wordtug.Progression;
+
+/// <summary>Lets time challenges and boss fights be played as word lists for as long as their own rules are missing.</summary>
+internal static class ClassicStandIn
+{
+    public static void Prepare(Level level)
+    {
+        if (level.levelType == LevelType.Classic) return;
+        var isBossFight = level.levelType == LevelType.BossFight;
+        var seconds = isBossFight ? level.bossFirstBarrierTime : level.timeChallengeTime;
+        level.timeForTwoStar = level.timeForThreeStar = seconds * SagaTweaker.config.oldTimeChallengeToStarsFactor;
+        if (isBossFight) level.numberOfWords = level.bossBarriersNumber;
+        level.levelType = LevelType.Classic;
+    }
+}

@@ -1,0 +1,103 @@
+namespace Wordtug.Progression;
+
+public enum LevelType
+{
+    TimeChallenge = 0,
+    Classic = 1,
+    BossFight = 2,
+}
+
+/// <summary>
+/// A level as it is configured. The capitalised properties give what is played: harder with each voyage through its world,
+/// and with times that follow the player.
+/// </summary>
+public sealed class Level
+{
+    public const char levelWorldSeparator = '-';
+
+    /// <summary>The identifier of its node; the world stands before the separator.</summary>
+    public string levelId = "";
+
+    public LevelType levelType;
+    public WordsearchSetup wordsearchSetup = new();
+    public int numberOfWords;
+    public CluesVisibility cluesVisibility;
+    public bool hintsAvailable;
+
+    /// <summary>Seconds until the list shows one more letter of a hidden word; 0 never does.</summary>
+    public float timeToNextLetter;
+
+    public List<OnBoardEffect> onBoardEffects = [];
+
+    // Seconds a word.
+    public float timeForTwoStar;
+    public float timeForThreeStar;
+    public float timeChallengeTime;
+    public float bossFirstBarrierTime = 15;
+
+    public string? bossID;
+    public int bossBarriersNumber = 5;
+    public float bossLastBarrierFactor = 0.5f;
+    public bool isFinalBoss;
+    public int bribeValue;
+
+    /// <summary>The world that opens when the level is won.</summary>
+    public string? unlockedWorldID;
+
+    public int experienceForLevel;
+    public int[] currencyForLevel = [0, 0, 0];
+    public string[] currencyID = ["Soft", "Soft", "Soft"];
+    public string itemReward = "chest_00";
+
+    public NewGamePlusProgress newGamePlusProgress = new();
+
+    public string? WorldID => levelId.Length == 0 ? null : levelId.Split(levelWorldSeparator)[0];
+
+    /// <summary>The columns and rows of its board.</summary>
+    public int GridSize =>
+        WordsearchUtil.CapGridSize(wordsearchSetup.gridSize + newGamePlusProgress.gridSizeOffset * Repetition);
+
+    public CluesVisibility CluesVisibility => (CluesVisibility)Math.Min((int)CluesVisibility.NoClues,
+        (int)cluesVisibility + (int)MathF.Ceiling(newGamePlusProgress.cluesVisibilityOffset * Repetition));
+
+    public int NumberOfWords => levelType == LevelType.TimeChallenge
+        ? numberOfWords + newGamePlusProgress.timeChallengeWordsNumberOffset * Repetition
+        : numberOfWords;
+
+    public float TimeForTwoStar => timeForTwoStar * StarTimeFactor;
+
+    public float TimeForThreeStar => timeForThreeStar * StarTimeFactor;
+
+    public float TimeChallengeTime => timeChallengeTime * SagaTweaker.config.globalManualOneWordAtATimeTweakFactor
+        * SagaTweaker.CurrentSpeedingFactor * EachTime(newGamePlusProgress.timeChallengeTimeFactor);
+
+    public float BossFirstBarrierTime => bossFirstBarrierTime * SagaTweaker.config.globalManualBossTweakFactor
+        * Math.Max(SagaTweaker.CurrentSpeedingFactor, SagaTweaker.config.minimumBossSagaSpeedingFactor)
+        * EachTime(newGamePlusProgress.timeFactor);
+
+    public int ExperienceForLevel => (int)(experienceForLevel * newGamePlusProgress.experienceFactor);
+
+    /// <summary>A chest or a booster, of a better grade on later voyages.</summary>
+    public string ItemReward
+    {
+        get
+        {
+            const int bestGrade = 2;
+            var better = (newGamePlusProgress.chestBoosterRewardsOffset * Repetition) switch { > 1.5f => 2, > 0.5f => 1, _ => 0 };
+            return better == 0 ? itemReward : $"{itemReward[..^1]}{Math.Min(bestGrade, itemReward[^1] - '0' + better)}";
+        }
+    }
+
+    private int Repetition => GameSave.GetWorldRepetition(WorldID);
+
+    private float StarTimeFactor => SagaTweaker.config.globalManualClassicTweakFactor
+        * SagaTweaker.CurrentSpeedingFactor * EachTime(newGamePlusProgress.timeFactor);
+
+    /// <param name="star">From 0 for the first star.</param>
+    public int GetCurrencyForLevel(int star) =>
+        (int)(currencyForLevel[star] * EachTime(newGamePlusProgress.currencyRewardsFactor));
+
+    public string GetCurrencyIDForStar(int star) => star < currencyID.Length ? currencyID[star] : "Soft";
+
+    private float EachTime(float factor) => MathF.Pow(factor, Repetition);
+}

@@ -1,0 +1,26 @@
+namespace Wordtug.Progression;
+
+/// <summary>What the second and third voyage through a world change: offsets add up, factors multiply.</summary>
+public sealed class NewGamePlusProgress
+{
+    public int gridSizeOffset;
+    public float cluesVisibilityOffset;
+    public float currencyRewardsFactor = 1;
+
+    /// <summary>In grades of the chest or booster.</summary>
+    public float chestBoosterRewardsOffset;
+
+    public float experienceFactor = 1;
+    public float timeFactor = 1;
+    public float timeChallengeTimeFactor = 1;
+    public int timeChallengeWordsNumberOffset;
+}
+
+/// <summary>A card that is played against the player when the level begins, at a level for each voyage.</summary>
+public sealed class OnBoardEffect
+{
+    public string card = "";
+    public int regularLevel;
+    public int ngPlusLevel;
+    public int ngPlusPlusLevel;
+}

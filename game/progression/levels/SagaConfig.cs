@@ -1,0 +1,53 @@
+using Trelvane;
+
+namespace Wordtug.Progression;
+
+/// <summary>The worlds and bosses of the saga, and how far its difficulty follows the player.</summary>
+public sealed class SagaConfig : ConfigNode
+{
+    public const string ConfigKey = "Saga";
+
+    public List<LockedWorld> lockedWorlds = [];
+    public List<Boss> bosses = [];
+
+    public float minimumSagaSpeedingFactor = 0.8f;
+    public float minimumBossSagaSpeedingFactor = 0.8f;
+    public float maximumSagaSpeedingFactor = 2;
+
+    /// <summary>What a result of one, two and three stars changes.</summary>
+    public float[] starsSpeedingFactorOffset = [0.05f, 0.02f, -0.05f];
+
+    public float speedingPositiveFactorBossWordStep = 0.02f;
+    public float speedingNegativeFactorBossWordStep = 0.01f;
+
+    public float globalManualClassicTweakFactor = 1;
+    public float globalManualOneWordAtATimeTweakFactor = 1;
+    public float globalManualBossTweakFactor = 1;
+
+    /// <summary>How much of a time challenge's time one star lasts.</summary>
+    public float oldTimeChallengeToStarsFactor = 0.8f;
+
+    public override string Key => ConfigKey;
+
+    /// <summary>The boss of that identifier, or else the first one.</summary>
+    public Boss GetBoss(string? bossID) => bosses.Find(boss => boss.bossID == bossID) ?? bosses[0];
+}
+
+/// <summary>A world that opens for coins or stars.</summary>
+public sealed class LockedWorld
+{
+    public string worldID = "";
+    public string currencyID = "";
+    public int starsToUnlock;
+    public long currencyAmount;
+}
+
+/// <summary>Who waits at the end of a world, and with which cards.</summary>
+public sealed class Boss
+{
+    public string bossID = "";
+    public string bossName = "";
+    public string worldID = "";
+    public string[] cardIDs = [];
+    public int[] cardLevels = [];
+}

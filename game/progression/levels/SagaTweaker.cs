@@ -1,0 +1,50 @@
+using Trelvane;
+
+namespace Wordtug.Progression;
+
+/// <summary>
+/// Lets the saga follow the player: one kept factor lengthens the times of all levels after hard ones and shortens them
+/// after easy ones.
+/// </summary>
+public static class SagaTweaker
+{
+    private const float NeverSet = 0.1f;
+
+    public static SagaConfig config => Core.Config.GetDeserializedPropertyTree<SagaConfig>(SagaConfig.ConfigKey);
+
+    public static float CurrentSpeedingFactor
+    {
+        get => Stored.Value < NeverSet ? 1 : Stored.Value;
+        set => Stored.Value = Math.Clamp(value, config.minimumSagaSpeedingFactor, config.maximumSagaSpeedingFactor);
+    }
+
+    private static SmartProperty<float> Stored => Core.Data.GetProperty<float>("CurrentSagaSpeedingFactor");
+
+    /// <summary>After a won level.</summary>
+    /// <param name="stars">What the player kept.</param>
+    /// <param name="timeLeft">The share of the current star's time that was left.</param>
+    public static void TweakForStars(int stars, float timeLeft)
+    {
+        if (OffsetFor(stars) is { } offset) CurrentSpeedingFactor += offset * (stars == 2 ? 1 - timeLeft : timeLeft);
+    }
+
+    /// <summary>After a level that the player left; the stars are those still held then.</summary>
+    public static void TweakRageQuitForStars(int stars, float timeLeft)
+    {
+        if (OffsetFor(stars) is not null)
+            CurrentSpeedingFactor += config.starsSpeedingFactorOffset[0] * (stars == 3 ? 1 - timeLeft : 1);
+    }
+
+    /// <summary>After each word of a boss fight.</summary>
+    public static void TweakForBoss(bool isFound) => CurrentSpeedingFactor +=
+        isFound ? -config.speedingNegativeFactorBossWordStep : config.speedingPositiveFactorBossWordStep;
+
+    public static void ResetTweakFactor() => CurrentSpeedingFactor = 1;
+
+    private static float? OffsetFor(int stars)
+    {
+        if (stars is >= 1 and <= GameConstants.MAX_STARS) return config.starsSpeedingFactorOffset[stars - 1];
+        Log.Error("Wrong number of stars!");
+        return null;
+    }
+}

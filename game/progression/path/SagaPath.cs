@@ -1,0 +1,45 @@
+using Trelvane;
+using Trelvane.Serialization.Json;
+
+namespace Wordtug.Progression;
+
+/// <summary>Keeps what the player did at each stop of the path, one text for each.</summary>
+public static class SagaPath
+{
+    public static string GetDataPathForNode(string identifier) => $"saga_node_{identifier}";
+
+    /// <summary>A copy; it counts once it is set again.</summary>
+    public static StoryPathNodeData GetNodeData(string identifier) =>
+        Json.DeserializeFromString<StoryPathNodeData>(Stored(identifier).Value);
+
+    public static void SetDataForNode(string identifier, StoryPathNodeData data) =>
+        Stored(identifier).Value = Json.SerializeToString(data);
+
+    private static SmartProperty<string> Stored(string identifier) => Core.Data.GetProperty<string>(
+        GetDataPathForNode(identifier), containerKey: StoryPathConfig.Instance.dataPersistance);
+}
+
+/// <summary>What the player did at a stop.</summary>
+public sealed class StoryPathNodeData
+{
+    /// <summary>The map has shown that the level was won.</summary>
+    public bool handledIsCompleted;
+
+    /// <summary>The map has shown that the level can be played.</summary>
+    public bool handledIsUnlocked;
+
+    /// <summary>Won with three stars.</summary>
+    public bool isFinished;
+
+    /// <summary>The most that were won at once.</summary>
+    public int stars;
+
+    public bool isRewardReceived;
+
+    /// <summary>Stars that the map has shown; they open worlds.</summary>
+    public int revealedStars;
+
+    public bool finalBossUnlocked;
+
+    public bool IsCompleted => stars > 0;
+}

@@ -1,0 +1,135 @@
+using Trelvane;
+
+namespace Wordtug.Progression;
+
+/// <summary>The story: all levels in the order of their map, and what the player did there.</summary>
+public sealed class StoryPathConfig : ConfigNode
+{
+    public const string ConfigKey = "SagaPath";
+
+    private const string FirstWorld = "Tutorial";
+    private const int LastVoyage = 2;
+
+    /// <summary>The data container that keeps what the player did.</summary>
+    public string dataPersistance = "";
+
+    public List<StoryPathNode> nodes = [];
+
+    private readonly Dictionary<string, StoryPathNode> storyPathNodesDict = [];
+
+    public static StoryPathConfig Instance => Core.Config.GetDeserializedPropertyTree<StoryPathConfig>(ConfigKey);
+
+    public override string Key => ConfigKey;
+
+    // A level that is being played must not change.
+    public override bool WantsExternalUpdates => false;
+
+    /// <summary>All worlds, the first one first.</summary>
+    public IReadOnlyList<string> worldIDs { get; private set; } = [];
+
+    public int PathNodesCount => nodes.Count;
+
+    /// <summary>The world of the level that the player meets next.</summary>
+    public string currentWorld { get; private set; } = FirstWorld;
+
+    /// <summary>The level that was started last.</summary>
+    public Level? selectedLevel { get; private set; }
+
+    public override void OnDeserialization(object? sender)
+    {
+        foreach (var node in nodes)
+        {
+            node.level.levelId = node.identifier;
+            ClassicStandIn.Prepare(node.level);
+            storyPathNodesDict.Add(node.identifier, node);
+        }
+        worldIDs = [.. nodes.Select(node => node.worldID).Distinct().OrderBy(world => world != FirstWorld)];
+    }
+
+    public StoryPathNode GetStoryPathNode(string nodeID) => storyPathNodesDict.GetValueOrDefault(nodeID)
+        ?? throw new ArgumentException($"StoryPathNode ({nodeID}) is not configured!");
+
+    public Level? GetLevel(string levelID) => storyPathNodesDict.GetValueOrDefault(levelID)?.level;
+
+    /// <summary>Starts a round of the level.</summary>
+    public void LoadLevel(Level level)
+    {
+        selectedLevel = level;
+        GameManager.Instance.StartGame(GameMode.SagaModeClassic, new ClassicArgs(level.levelId));
+    }
+
+    /// <summary>The first level that is not won. When all are, the next voyage begins.</summary>
+    public StoryPathNode GetNextStoryPathNode()
+    {
+        foreach (var node in nodes) node.TryComplete();
+        var next = nodes.Where(node => !node.IsCompleted)
+            .OrderBy(node => node.worldNumber).ThenBy(node => node.SequenceNumber).FirstOrDefault();
+        if (next is null && GameSave.GetWorldRepetition(FirstWorld) < LastVoyage)
+        {
+            GameSave.ProgressToNewGamePlus();
+            return GetNextStoryPathNode();
+        }
+        next ??= nodes[^1];
+        currentWorld = next.worldID;
+        return next;
+    }
+
+    /// <summary>Keeps the stars of a won level, unless it was won with more before.</summary>
+    public void SetNodeCompleted(string nodeID, int stars)
+    {
+        var data = SagaPath.GetNodeData(nodeID);
+        data.stars = Math.Max(data.stars, Math.Min(stars, GameConstants.MAX_STARS));
+        data.isFinished |= data.stars == GameConstants.MAX_STARS;
+        SagaPath.SetDataForNode(nodeID, data);
+        var entry = $"{GameSave.GetWorldRepetition(FirstWorld)}_{nodeID}";
+        if (GameSave.levelsCompleted.Contains(entry)) return;
+        GameSave.AddLevelCompleted(entry);
+    }
+
+    /// <summary>Lets the level be won anew. That it is open, and the stars that the map has shown, stay.</summary>
+    public void ResetNode(string nodeID)
+    {
+        var data = SagaPath.GetNodeData(nodeID);
+        data.stars = 0;
+        data.isFinished = data.handledIsCompleted = data.isRewardReceived = false;
+        SagaPath.SetDataForNode(nodeID, data);
+    }
+
+    /// <summary>Forgets all that the player did in a world.</summary>
+    public void ClearWorldProgress(string worldID)
+    {
+        foreach (var node in NodesOf(worldID)) node.NodeData = new StoryPathNodeData();
+    }
+
+    /// <summary>For trying things out: makes a level the next one, with three stars for all before it.</summary>
+    public void SetNextStoryPathNode(int worldNumber, int levelNumber)
+    {
+        foreach (var node in nodes)
+            if ((node.worldNumber, node.SequenceNumber).CompareTo((worldNumber, levelNumber)) <= 0)
+                SetNodeCompleted(node.identifier, GameConstants.MAX_STARS);
+            else
+                ResetNode(node.identifier);
+    }
+
+    public int CountRevealedStarsOnMap(string worldID) => NodesOf(worldID).Sum(node => node.NodeData.revealedStars);
+
+    public int CountAllStarsOnMap(string worldID) =>
+        GameConstants.MAX_STARS * NodesOf(worldID).Count(node => node.level.levelType != LevelType.BossFight);
+
+    public bool CheckIfWorldUnlockedForStars(string worldID)
+    {
+        if (worldID == FirstWorld) return true;
+        if (SagaTweaker.config.lockedWorlds.Find(world => world.worldID == worldID) is { } locked)
+            return CountRevealedStarsOnMap(worldID) >= locked.starsToUnlock;
+        Log.Error($"Check stars on world error: World:{worldID} not found");
+        return false;
+    }
+
+    public bool IsFinalBossCompleted(string worldID) =>
+        NodesOf(worldID).Any(node => node.level.isFinalBoss && node.CanBeCompleted);
+
+    public bool IsFinalBossUnlockedForCurrency(string worldID) =>
+        NodesOf(worldID).Any(node => node.level.isFinalBoss && node.NodeData.finalBossUnlocked);
+
+    private IEnumerable<StoryPathNode> NodesOf(string worldID) => nodes.Where(node => node.worldID == worldID);
+}

@@ -1,0 +1,47 @@
+using System.Globalization;
+
+namespace Wordtug.Progression;
+
+/// <summary>A stop of the story with its level.</summary>
+public sealed class StoryPathNode : SagaPathNode
+{
+    private const int VoyageNumbers = 1_000_000;
+
+    // "World1-Level12": the world, five characters, and the place in the world.
+    private const int NameLength = 5;
+
+    public string worldID = "";
+
+    /// <summary>Worlds are played in this order.</summary>
+    public int worldNumber;
+
+    /// <summary>The number that the map shows.</summary>
+    public int mainPathLevelNumber;
+
+    /// <summary>Above 0 for a stop on a side path.</summary>
+    public int sidePathNumber;
+
+    public int sidePathLevelNumber;
+
+    /// <summary>The number that analytics know it by.</summary>
+    public int exponeaNumber;
+
+    public Level level = new();
+
+    public string LevelNumber => sidePathNumber > 0
+        ? string.Create(CultureInfo.InvariantCulture, $"{mainPathLevelNumber}.{sidePathLevelNumber}")
+        : mainPathLevelNumber.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>The analytics number with the voyage in front.</summary>
+    public int ExponeaNumberInt => exponeaNumber + Repetition * VoyageNumbers;
+
+    public string ExponeaNumber => string.Create(CultureInfo.InvariantCulture, $"{Repetition}{exponeaNumber:D6}");
+
+    public string WorldDifficulty => Repetition.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>The place of the level in its world.</summary>
+    public int SequenceNumber => int.Parse(
+        identifier.Split('&')[0].Split(Level.levelWorldSeparator)[1].AsSpan(NameLength), CultureInfo.InvariantCulture);
+
+    private int Repetition => GameSave.GetWorldRepetition(worldID);
+}

@@ -1,0 +1,45 @@
+using Trelvane;
+using Wordtug.Play;
+using Wordtug.Progression;
+using Wordtug.Tests.Content;
+
+namespace Wordtug.Tests.Play;
+
+[TestFixtureSource(typeof(WordFile), nameof(WordFile.Languages))]
+public sealed class LevelBoardsTests(string language)
+{
+    private TestGame game = null!;
+
+    [SetUp]
+    public void SetUp()
+    {
+        game = TestGame.Start();
+        game.RunUntil(() => Core.IsInitialized);
+        WordsDatabaseParser.currentLanguage = language;
+        WordsDatabaseParser.LoadDatabase();
+        game.Problems.Clear();
+    }
+
+    [TearDown]
+    public void TearDown() => game.Dispose();
+
+    [Test]
+    public void Every_level_has_a_board_with_all_of_its_words([Range(0, 2)] int voyage)
+    {
+        GameSave.SetNewGamePlus(voyage);
+        foreach (var node in StoryPathConfig.Instance.nodes)
+        {
+            var asked = node.level.NumberOfWords;
+            var board = WordsearchGenerator.GenerateWordsearch(node.level);
+            Assert.That(board.wordsToFind, Has.Length.EqualTo(asked).And.Unique, node.identifier);
+            Assert.That(board.wordsToFindList.Select(word => Read(board, word)), Is.EqualTo(board.wordsToFind), node.identifier);
+        }
+        Assert.That(game.Problems, Is.Empty);
+    }
+
+    private static string Read(Wordsearch board, WordInfo word)
+    {
+        var letters = board.GetWordCoordinates(word.word).Select(place => board.cells[place.x, place.y]!.letter);
+        return string.Concat(word.isForward ? letters : letters.Reverse());
+    }
+}

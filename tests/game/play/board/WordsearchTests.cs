@@ -1,0 +1,77 @@
+using Wordtug.Play;
+
+namespace Wordtug.Tests.Play;
+
+public sealed class WordsearchTests
+{
+    private readonly List<LogLine> problems = [];
+
+    [SetUp]
+    public void SetUp()
+    {
+        Dice.Seed(7);
+        problems.Clear();
+        EngineLog.Written += Listen;
+    }
+
+    [TearDown]
+    public void TearDown() => EngineLog.Written -= Listen;
+
+    [TestCase("horizontal", 1, 0)]
+    [TestCase("vertical", 0, 1)]
+    [TestCase("diagonal", 1, 1)]
+    public void Words_lie_only_as_the_level_allows(string allowed, int x, int y)
+    {
+        TestWords.Load("APPLE", "BREAD", "CHEESE", "DOUGH", "FIG", "GRAPE", "HONEY", "LEMON", "MANGO", "OLIVE");
+        var setup = new WordsearchSetup
+        {
+            horizontal = allowed == "horizontal",
+            vertical = allowed == "vertical",
+            diagonal = allowed == "diagonal",
+            forward = false,
+        };
+        var board = WordsearchGenerator.GenerateWordsearch(setup, 10, 5);
+        foreach (var word in board.wordsToFindList)
+        {
+            var line = board.GetWordCoordinates(word.word);
+            Assert.That((Math.Abs(line[1].x - line[0].x), Math.Abs(line[1].y - line[0].y)), Is.EqualTo((x, y)), word.word);
+            Assert.That(word.isForward, Is.False, word.word);
+        }
+        Assert.That(board.wordsToFind, Has.Length.EqualTo(5));
+        Assert.That(problems, Is.Empty);
+    }
+
+    [Test]
+    public void A_board_holds_the_words_that_have_room()
+    {
+        TestWords.Load("ACE", "BED", "COW", "DIG");
+        var board = WordsearchGenerator.GenerateWordsearch(new WordsearchSetup(), 4, 9);
+        Assert.That(board.wordsToFind, Is.Not.Empty.And.Length.LessThanOrEqualTo(4).And.All.Not.Empty);
+        Assert.That(board.coordinatesDictionary.Keys, Is.EquivalentTo(board.wordsToFind));
+    }
+
+    // Scored as soon as it is spelled, the short word would end every drag across the long one.
+    [TestCase("CAR", "CARPET")]
+    [TestCase("PET", "CARPET")]
+    [TestCase("DOG", "GODLIKE")]
+    public void Words_that_stand_at_the_end_of_others_are_not_hidden_with_them(string word, string longer)
+    {
+        TestWords.Load(word, longer, "SUN");
+        for (var i = 0; i < 20; i++)
+            Assert.That(new Wordsearch(new WordsearchSetup(), 10, 2).wordsToFind, Is.Not.EquivalentTo(new[] { word, longer }));
+    }
+
+    [Test]
+    public void An_unknown_subject_plays_with_all_words()
+    {
+        TestWords.Load("ACE", "BED", "COW", "DIG");
+        var board = new Wordsearch(new WordsearchSetup("nothing", 6), 6, 2);
+        Assert.That(board.wordsToFind, Has.Length.EqualTo(2));
+        Assert.That(problems.Select(problem => problem.Text), Has.Exactly(1).Contains("nothing"));
+    }
+
+    private void Listen(LogLine line)
+    {
+        if (line.Kind == LogKind.Error) problems.Add(line);
+    }
+}
