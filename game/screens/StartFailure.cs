@@ -4,11 +4,6 @@ namespace Wordtug.Screens;
 public sealed class StartFailure : FrameBehaviour
 {
     public TextGraphic place = null!;
-    public ButtonControl quit = null!;
 
-    protected override void OnCreated()
-    {
-        place.Text += $"\n{LogFile.Path}";
-        quit.Clicked += AppEvents.RequestQuit;
-    }
+    protected override void OnCreated() => place.Text += $"\n{LogFile.Path}";
 }

@@ -8,7 +8,8 @@ public class Button : ButtonControl
     /// <summary>What the press is counted under; empty for buttons that nobody counts.</summary>
     public string trackingId = "";
 
-    public Event events = new();
+    /// <summary>What the blueprint lets it do.</summary>
+    public Event click = new();
 
     public event Action<Button>? Click;
 
@@ -21,13 +22,13 @@ public class Button : ButtonControl
     protected override void OnCreated()
     {
         base.OnCreated();
-        events.Initialize();
+        click.Initialize();
     }
 
     protected override void OnPressed()
     {
         base.OnPressed();
-        events.Execute();
+        click.Execute();
         OnClick();
     }
 
