@@ -8,7 +8,7 @@ namespace Wordtug.Tests.Framework.Data;
 
 public sealed class BinaryStreamTests
 {
-    private static readonly StoredTypes known = new StoredTypes().Add<Board>().Add<Place>().Add<Mode>().Add<Piece>();
+    private static readonly StoredTypes known = new StoredTypes().Add<Board>().Add<Place>().Add<Mode>().Add<Piece>().Add<Pair>();
 
     [Test]
     public void One_saved_value_gives_exactly_these_bytes()
@@ -80,14 +80,20 @@ public sealed class BinaryStreamTests
     }
 
     [Test]
-    public void What_the_class_no_longer_has_is_passed_over()
+    public void What_the_class_no_longer_has_is_passed_over_but_not_what_others_share_of_it()
     {
-        var save = new Dictionary<string, object> { ["a"] = new SmartProperty<int>(3) };
-        var text = BinarySerializer.SerializeToString(save);
-        var changed = Replace(text, "storedValue", "formerValue");
+        var place = new Place { x = 4 };
+        var older = Replace(BinarySerializer.SerializeToString(new Pair { one = place, two = place }, known), "one", "eno");
+        var read = BinarySerializer.Deserialize<Pair>(older, known);
+        Assert.That((read.one, read.two!.x), Is.EqualTo(((object?)null, 4)));
+    }
 
-        Assert.That(() => BinarySerializer.Deserialize<object>(changed), Throws.TypeOf<SerializationException>()
-            .With.InnerException.Message.StartWith("Unable to resolve type of member 'formerValue'"));
+    [Test]
+    public void A_removed_field_whose_type_nobody_knows_any_more_is_reported()
+    {
+        var older = Replace(BinarySerializer.SerializeToString(new Pair { two = new Place() }, known), "two", "owt");
+        Assert.That(() => BinarySerializer.Deserialize<Pair>(older, known), Throws.TypeOf<SerializationException>()
+            .With.InnerException.Message.StartWith("Unable to resolve type of member 'owt'"));
     }
 
     [Test]
@@ -186,6 +192,12 @@ public sealed class BinaryStreamTests
         public override bool Equals(object? obj) => obj is Place place && place.x == x;
 
         public override int GetHashCode() => x;
+    }
+
+    public sealed class Pair
+    {
+        public object? one;
+        public Place? two;
     }
 
     public sealed class Board
