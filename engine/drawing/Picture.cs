@@ -5,6 +5,8 @@ namespace Wordtug.Engine;
 /// <summary>A picture from the resources, drawn at the size that it is shown at.</summary>
 public sealed class Picture(string name, SKImage image, SKRect border, float pixelsPerUnit = 2)
 {
+    private const long MostPixels = 64 << 20;
+
     // Pictures are kept at twice the size in which they appear; only mipmaps shrink them without jagged edges.
     private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
@@ -20,6 +22,16 @@ public sealed class Picture(string name, SKImage image, SKRect border, float pix
 
     /// <summary>The largest place of the picture's own shape in the middle of a room.</summary>
     public SKRect FitInto(SKRect room) => room.AspectFit(Size);
+
+    /// <summary>Reads a picture that is not packaged, on any thread. None when it is damaged or far too large.</summary>
+    public static Picture? Decode(string name, byte[] bytes)
+    {
+        using var codec = SKCodec.Create(new MemoryStream(bytes));
+        if (codec is null || (long)codec.Info.Width * codec.Info.Height > MostPixels) return null;
+        if (SKBitmap.Decode(codec) is not { } bitmap) return null;
+        bitmap.SetImmutable();
+        return new Picture(name, SKImage.FromBitmap(bitmap), default, pixelsPerUnit: 1);
+    }
 
     internal void Draw(SKCanvas canvas, SKRect place, SKPaint paint) => canvas.DrawImage(image, place, smooth, paint);
 

@@ -1,4 +1,5 @@
 using Trelvane.Audio;
+using Trelvane.Assets;
 using Trelvane.Data;
 using Trelvane.FilteredLoggerConfigurator;
 using Trelvane.Input;
@@ -35,6 +36,7 @@ public static class Core
 
     public static IFrameBehaviourHostService FrameBehaviourHost => Running<IFrameBehaviourHostService>();
     public static IDataService Data => Running<IDataService>();
+    public static IAssetsService Assets => Running<IAssetsService>();
     public static IStateService States => Running<IStateService>();
     public static IActivityService Activity => Running<IActivityService>();
     public static IInputService Input => Running<IInputService>();

@@ -8,7 +8,8 @@ namespace Wordtug.Tests.Framework.Data;
 
 public sealed class BinaryStreamTests
 {
-    private static readonly StoredTypes known = new StoredTypes().Add<Board>().Add<Place>().Add<Mode>().Add<Piece>().Add<Pair>();
+    private static readonly StoredTypes known =
+        new StoredTypes().Add<Board>().Add<Place>().Add<Mode>().Add<Piece>().Add<Pair>();
 
     [Test]
     public void One_saved_value_gives_exactly_these_bytes()
@@ -83,7 +84,8 @@ public sealed class BinaryStreamTests
     public void What_the_class_no_longer_has_is_passed_over_but_not_what_others_share_of_it()
     {
         var place = new Place { x = 4 };
-        var older = Replace(BinarySerializer.SerializeToString(new Pair { one = place, two = place }, known), "one", "eno");
+        var older = Replace(BinarySerializer.SerializeToString(new Pair { one = place, two = place }, known), "one",
+            "eno");
         var read = BinarySerializer.Deserialize<Pair>(older, known);
         Assert.That((read.one, read.two!.x), Is.EqualTo(((object?)null, 4)));
     }

@@ -1,0 +1,120 @@
+using System.Threading.Tasks;
+
+namespace Trelvane.Assets;
+
+public enum AssetRequestState
+{
+    Idle = 0,
+    Downloading = 1,
+    Loading = 2,
+}
+
+/// <summary>An asset on its way into the game.</summary>
+public abstract class AssetRequest
+{
+    private AssetFileDownloadRequest? download;
+
+    public event Action? ProgressUpdated;
+
+    /// <summary>It succeeded or failed, or was cancelled.</summary>
+    public event Action? Finished;
+
+    public AssetRequestState State { get; private set; }
+
+    public bool IsDone { get; private set; }
+
+    public bool IsSuccessful => IsDone && StatusCode == AssetsRequestStatusCode.Success;
+
+    public string Error { get; private set; } = "";
+
+    /// <summary>One of <see cref="AssetsRequestStatusCode"/>.</summary>
+    public int StatusCode { get; private set; }
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress { get; private set; }
+
+    public void CancelDownload()
+    {
+        if (State != AssetRequestState.Downloading)
+        {
+            Log.Warning("Cannot cancel request which is currently not downloading file.");
+            return;
+        }
+        Finish(AssetsRequestStatusCode.ClientClosedRequest);
+        download?.CancelDownload();
+    }
+
+    internal void Download(AssetFileDownloadRequest file)
+    {
+        State = AssetRequestState.Downloading;
+        download = file;
+        file.ProgressChangedTo += progress => ReportProgress(progress);
+        file.Failed += _ => Finish(file.StatusCode, file.Error);
+        file.Succeeded += _ => Load(file.DestinationPath);
+    }
+
+    internal async void Load(string path)
+    {
+        if (IsDone) return;
+        State = AssetRequestState.Loading;
+        var isLoaded = await TryLoad(path);
+        Finish(isLoaded ? AssetsRequestStatusCode.Success : AssetsRequestStatusCode.ResourceLoadFailed);
+    }
+
+    internal void Finish(int statusCode, string? error = null)
+    {
+        if (IsDone) return;   // what was cancelled also fails a moment later
+        State = AssetRequestState.Idle;
+        (IsDone, StatusCode) = (true, statusCode);
+        if (!IsSuccessful) Error = error ?? AssetsRequestStatusCode.GetMessage(statusCode) ?? "";
+        if (IsSuccessful) Log.Info("Asset request has been completed.");
+        else Log.ErrorFormat("Asset request finished with an error: \"{0}\".", Error);
+        ReportProgress(1);
+        Finished?.Invoke();
+    }
+
+    /// <summary>Answers whether the file is what it should be.</summary>
+    protected abstract Task<bool> TryLoad(string path);
+
+    private void ReportProgress(float progress)
+    {
+        Progress = progress;
+        ProgressUpdated?.Invoke();
+    }
+}
+
+/// <summary>A file that is only wanted in the cache.</summary>
+public sealed class FileRequest : AssetRequest
+{
+    protected override Task<bool> TryLoad(string path) => Task.FromResult(true);
+}
+
+/// <summary>A picture in one of the usual formats.</summary>
+public sealed class TextureRequest : AssetRequest
+{
+    public Picture? LoadedTexture { get; private set; }
+
+    protected override async Task<bool> TryLoad(string path)
+    {
+        LoadedTexture = await Task.Run(() => Picture.Decode(path, File.ReadAllBytes(path)));
+        return LoadedTexture is not null;
+    }
+}
+
+/// <summary>A bundle of pictures, sounds and texts.</summary>
+public sealed class BundleRequest(string name) : AssetRequest
+{
+    public AssetBundle? Bundle { get; private set; }
+
+    protected override async Task<bool> TryLoad(string path)
+    {
+        Bundle = await Task.Run(() => AssetBundle.Open(name, path));
+        return Bundle is not null;
+    }
+
+    internal void Use(AssetBundle loaded)
+    {
+        Bundle = loaded;
+        Finish(AssetsRequestStatusCode.Success);
+    }
+}

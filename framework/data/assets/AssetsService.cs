@@ -1,0 +1,185 @@
+using Trelvane.Utility;
+
+namespace Trelvane.Assets;
+
+/// <inheritdoc cref="IAssetsService"/>
+[RequiredServices]
+public sealed class AssetsService : CoreService, IAssetsService
+{
+    private readonly List<string> defaultVariants = [];
+    private readonly Dictionary<string, AssetFileDownloadRequest> downloads = [];
+    private AssetsConfigNode node = new();
+
+    public IReadOnlyCollection<string> GetDefaultVariants() => defaultVariants;
+
+    public void AddDefaultVariant(string variant) => defaultVariants.Add(variant);
+
+    public bool IsResourceUpToDate(string resource, string? variant = null)
+    {
+        var (wanted, cached) = Find(resource, variant);
+        return FindPackaged(wanted) is not null || cached.IsUpToDate(wanted.requiredVersion);
+    }
+
+    public bool IsDownloadingResource(string resource, string? variant = null) =>
+        GetCurrentDownloadRequest(resource, variant) is not null;
+
+    public AssetRequest? GetCurrentDownloadRequest(string resource, string? variant = null) =>
+        Find(resource, variant).Variant.DownloadRequest;
+
+    public void CancelDownload(string resource, string? variant = null)
+    {
+        if (GetCurrentDownloadRequest(resource, variant) is { } request) request.CancelDownload();
+        else Log.WarningFormat("There is no asset download request being active for the resource: {0}.", resource);
+    }
+
+    public string? GetCachedResourcePath(string resource, string? variant = null) => Find(resource,
+        variant).Cached.FullPath;
+
+    public void DeleteCachedResource(string resource, string? variant = null) => Find(resource,
+        variant).Cached.Delete();
+
+    public AssetRequest DownloadResource(string resource, string? variant = null, Action<AssetRequest>? ended = null) =>
+        Get(resource, variant, new FileRequest(), ended);
+
+    public TextureRequest LoadTexture(string resource, string? variant = null, Action<TextureRequest>? ended = null) =>
+        Get(resource, variant, new TextureRequest(), ended);
+
+    public BundleRequest LoadBundle(string resource, string? variant = null, Action<BundleRequest>? ended = null)
+    {
+        var name = Find(resource, variant).Variant.resourceName;
+        var request = new BundleRequest(name);
+        var loaded = name.Length == 0 ? null : AssetBundle.FindLoaded(name);
+        if (loaded is null) return Get(resource, variant, request, ended);
+        Log.InfoFormat("Loading asset bundle \"{0}\" from memory...", name);
+        request.Use(loaded);
+        ended?.Invoke(request);
+        return request;
+    }
+
+    public bool IsTemporaryResourceUpToDate(string url, uint version) => Cache.Of(url).IsUpToDate(version);
+
+    public string? GetCachedTemporaryResourcePath(string url) => Cache.Of(url).FullPath;
+
+    public void DeleteTemporaryResource(string url) => Cache.Of(url).Delete();
+
+    public void DownloadTemporaryResource(string url, uint version, Action<float>? progressChangedTo,
+        Action<IAssetFileDownloadRequest>? succeeded, Action<IAssetFileDownloadRequest?>? failed)
+    {
+        if (url.Length == 0)
+        {
+            Log.ErrorFormat("Invalid url `{0}`.", url);
+            progressChangedTo?.Invoke(1);
+            failed?.Invoke(null);
+            return;
+        }
+        Fetch(url, Cache.Of(url), version, addsExtension: true, request =>
+        {
+            request.ProgressChangedTo += progressChangedTo;
+            request.Succeeded += succeeded;
+            request.Failed += failed;
+        });
+    }
+
+    public TextureRequest LoadTemporaryTexture(string url, uint version, Action<TextureRequest>? ended = null) =>
+        GetTemporary(url, version, new TextureRequest(), ended);
+
+    public BundleRequest LoadTemporaryBundle(string url, uint version, Action<BundleRequest>? ended = null) =>
+        GetTemporary(url, version, new BundleRequest(url), ended);
+
+    protected override void Initialize()
+    {
+        node = Core.Config.GetDeserializedPropertyTree<AssetsConfigNode>(AssetsConfigNode.ConfigKey);
+        var claimed = node.resources
+            .SelectMany(resource => resource.GetVariants().Select(variant => Cache.Of(resource, variant)));
+        Cache.Clean(claimed, TimeSpan.FromDays(node.temporaryResourcesRetention));
+    }
+
+    protected override void Deinitialize()
+    {
+        defaultVariants.Clear();
+        foreach (var download in downloads.Values.ToArray()) download.CancelDownload();
+    }
+
+    private (AssetsResourceVariant Variant, CachedFile Cached) Find(string resourceIdentifier,
+        string? variantIdentifier)
+    {
+        var resource = node.FindResource(resourceIdentifier);
+        var variant = variantIdentifier is null
+            ? resource.FindVariant(defaultVariants)
+            : resource.FindVariant(variantIdentifier);
+        return (variant, Cache.Of(resource, variant));
+    }
+
+    private T Get<T>(string resource, string? variantIdentifier, T request, Action<T>? ended) where T : AssetRequest
+    {
+        if (ended is not null) request.Finished += () => ended(request);
+        var (variant, cached) = Find(resource, variantIdentifier);
+        if (FindPackaged(variant) is { } packaged)
+        {
+            Log.InfoFormat("Loading resource \"{0}\" from streaming assets...", resource);
+            request.Load(packaged);
+        }
+        else if (cached.IsUpToDate(variant.requiredVersion))
+        {
+            Log.InfoFormat("Loading resource \"{0}\" from local cache...", resource);
+            request.Load(cached.FullPath!);
+        }
+        else if (variant.DownloadRequest is not null)
+        {
+            request.Finish(AssetsRequestStatusCode.AlreadyDownloading);
+        }
+        else
+        {
+            var url = node.UrlOf(variant);
+            variant.DownloadRequest = request;
+            Fetch(url, cached, variant.requiredVersion, addsExtension: false, file =>
+            {
+                file.Succeeded += _ => variant.DownloadRequest = null;
+                file.Failed += _ => variant.DownloadRequest = null;
+                request.Download(file);
+            });
+        }
+        return request;
+    }
+
+    private T GetTemporary<T>(string url, uint version, T request, Action<T>? ended) where T : AssetRequest
+    {
+        if (ended is not null) request.Finished += () => ended(request);
+        Fetch(url, Cache.Of(url), version, addsExtension: true, request.Download);
+        return request;
+    }
+
+    /// <summary>Takes the file from the cache, or from a download that runs already, or starts one.</summary>
+    private void Fetch(
+        string url, CachedFile cached, uint version, bool addsExtension, Action<AssetFileDownloadRequest> follow)
+    {
+        if (downloads.TryGetValue(cached.BasePath, out var running))
+        {
+            follow(running);
+            return;
+        }
+        var request = new AssetFileDownloadRequest(url, cached, version, node.timeout, addsExtension);
+        if (cached.IsUpToDate(version))
+        {
+            follow(request);
+            request.Finish(AssetsRequestStatusCode.Success);
+            return;
+        }
+        Log.InfoFormat("Downloading resource \"{0}\" from remote server...", url);
+        downloads.Add(cached.BasePath, request);
+        request.Succeeded += _ => downloads.Remove(cached.BasePath);
+        request.Failed += _ => downloads.Remove(cached.BasePath);
+        follow(request);
+        request.Start();
+    }
+
+    private static string? FindPackaged(AssetsResourceVariant variant)
+    {
+        if (variant.streamingAssetsPath.Length == 0 || variant.versionInStreamingAssets < variant.requiredVersion
+            || !FileUtility.FileExists(variant.streamingAssetsPath, TargetDirectory.StreamingAssets)) return null;
+        if (variant.versionInStreamingAssets > variant.requiredVersion)
+            Log.WarningFormat("Resource variant \"{0}\" version in streaming assets is higher than required. "
+                + "It can cause unexpected error in future updates.", variant.streamingAssetsPath);
+        return FileUtility.GetGlobalPathToFile(variant.streamingAssetsPath, TargetDirectory.StreamingAssets);
+    }
+}

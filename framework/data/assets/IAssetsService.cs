@@ -1,0 +1,51 @@
+namespace Trelvane.Assets;
+
+/// <summary>
+/// Gets what is not in the game from the net, once, and keeps it. A resource is named in the configuration; without a
+/// variant it is the one that the game prefers. A temporary resource is any address and version. Handlers are called on
+/// the main thread, at once where the file is there already.
+/// </summary>
+[ServiceTypeKey("servicesFacade/servicesConfig/assetsServiceType", "Trelvane.Assets.AssetsService")]
+[ServiceInitializationConfiguration(FailCoreInitializationOnServiceInitializationFail = true)]
+public interface IAssetsService : ICoreService
+{
+    /// <summary>
+    /// The variants that the game prefers; where a resource has several of them, its own order counts.
+    /// </summary>
+    IReadOnlyCollection<string> GetDefaultVariants();
+
+    void AddDefaultVariant(string variant);
+
+    bool IsResourceUpToDate(string resource, string? variant = null);
+
+    bool IsDownloadingResource(string resource, string? variant = null);
+
+    AssetRequest? GetCurrentDownloadRequest(string resource, string? variant = null);
+
+    void CancelDownload(string resource, string? variant = null);
+
+    string? GetCachedResourcePath(string resource, string? variant = null);
+
+    void DeleteCachedResource(string resource, string? variant = null);
+
+    /// <summary>Only brings the file into the cache.</summary>
+    AssetRequest DownloadResource(string resource, string? variant = null, Action<AssetRequest>? ended = null);
+
+    TextureRequest LoadTexture(string resource, string? variant = null, Action<TextureRequest>? ended = null);
+
+    BundleRequest LoadBundle(string resource, string? variant = null, Action<BundleRequest>? ended = null);
+
+    bool IsTemporaryResourceUpToDate(string url, uint version);
+
+    string? GetCachedTemporaryResourcePath(string url);
+
+    void DeleteTemporaryResource(string url);
+
+    /// <summary>Only brings the file into the cache. Without an address there is no request to report.</summary>
+    void DownloadTemporaryResource(string url, uint version, Action<float>? progressChangedTo,
+        Action<IAssetFileDownloadRequest>? succeeded, Action<IAssetFileDownloadRequest?>? failed);
+
+    TextureRequest LoadTemporaryTexture(string url, uint version, Action<TextureRequest>? ended = null);
+
+    BundleRequest LoadTemporaryBundle(string url, uint version, Action<BundleRequest>? ended = null);
+}

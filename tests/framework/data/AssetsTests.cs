@@ -1,0 +1,203 @@
+using System.IO.Compression;
+using System.Net;
+using System.Net.Sockets;
+using SkiaSharp;
+using Trelvane;
+using Trelvane.Assets;
+using static Wordtug.Tests.Framework.Data.DataHost;
+
+namespace Wordtug.Tests.Framework.Data;
+
+/// <summary>Files from a server on this machine, which counts how often it is asked.</summary>
+public sealed class AssetsTests
+{
+    private readonly HttpListener server = new();
+    private readonly List<string> asked = [];
+    private readonly Dictionary<string, (string? Type, byte[] Content)> files = [];
+    private string address = "";
+
+    private static IAssetsService Assets => Core.Assets;
+
+    [OneTimeSetUp]
+    public void StartServer()
+    {
+        using (var free = new TcpListener(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}";
+        }
+        server.Prefixes.Add(address + "/");
+        server.Start();
+        server.BeginGetContext(Answer, null);
+        files["/banner.png"] = ("image/png", CreatePicture());
+        files["/crew"] = (null, CreateBundle());
+        files["/nonsense"] = ("image/png", [1, 2, 3]);
+    }
+
+    [OneTimeTearDown]
+    public void StopServer() => server.Close();
+
+    [SetUp]
+    public void Begin()
+    {
+        asked.Clear();
+        Restart();
+    }
+
+    [TearDown]
+    public void End() => Reset();
+
+    [Test]
+    public void A_temporary_file_is_downloaded_once_and_again_when_it_is_lost()
+    {
+        var path = Download("/banner.png?size=2", 1);
+        Assert.That(path, Does.EndWith(".png"));
+        Assert.That(File.ReadAllBytes(path!), Is.EqualTo(files["/banner.png"].Content));
+
+        Restart();
+        Assert.That(Download("/banner.png?size=2", 1), Is.EqualTo(path));
+        Assert.That(asked, Has.Count.EqualTo(1));
+
+        File.Delete(path!);
+        Assert.That(Download("/banner.png?size=2", 1), Is.EqualTo(path));
+        Assert.That(Download("/banner.png?size=2", 2), Is.EqualTo(path), "a newer version takes its place");
+        Download("/banner.png?size=2", 2);
+        Assert.That(asked, Has.Count.EqualTo(3));
+        Assert.That(Directory.GetFiles(Path.GetDirectoryName(path)!), Has.Length.EqualTo(2));
+    }
+
+    [TestCase("", "Temp/__371857150")]
+    [TestCase("http://x/y/banner.png?size=2", "Temp/banner_1907183733")]
+    [TestCase("http://x/a b:c.png", "Temp/a_b_c_")]
+    [TestCase("http://x/..", "Temp/__")]
+    public void Addresses_give_names_that_stay_and_are_safe(string url, string path) =>
+        Assert.That(Cache.Of(url).BasePath, Does.StartWith(path));
+
+    [Test]
+    public void Who_asks_for_the_same_file_meanwhile_gets_it_too()
+    {
+        var answers = 0;
+        for (var i = 0; i < 3; i++)
+            Assets.DownloadTemporaryResource(address + "/banner.png", 1, null, _ => answers++, null);
+        RunUntil(() => answers == 3);
+        Assert.That(asked, Has.Count.EqualTo(1));
+    }
+
+    [TestCase("/missing")]
+    [TestCase("/..%2F..%2Fpreferences")]
+    public void What_cannot_be_had_leaves_nothing_behind(string path)
+    {
+        Assert.That(Download(path, 1), Is.Null);
+        Assert.That(Directory.GetFiles(Profile.Folder, "*", SearchOption.AllDirectories), Is.Empty);
+    }
+
+    [Test]
+    public void Unused_and_unreadable_files_go_at_the_start()
+    {
+        var old = Download("/banner.png?old", 1)!;
+        var used = Download("/banner.png?used", 1)!;
+        var broken = Download("/banner.png?broken", 1)!;
+        File.WriteAllText(Path.ChangeExtension(broken, ".meta"), "{{{");
+        File.SetLastAccessTimeUtc(old, DeviceClock.UtcNow.AddDays(-8));
+        File.SetLastAccessTimeUtc(used, DeviceClock.UtcNow.AddDays(-8));
+        Assets.IsTemporaryResourceUpToDate(address + "/banner.png?used", 1);
+
+        Restart();
+        Assert.That((File.Exists(old), File.Exists(used), File.Exists(broken)), Is.EqualTo((false, true, false)));
+    }
+
+    [Test]
+    public void A_configured_resource_is_loaded_and_goes_with_its_configuration()
+    {
+        var resources = """
+            { "identifier": "flag", "variants": [
+                { "identifier": "hd", "serverRelativePath": "/banner.png" }, { "identifier": "sd",
+                    "serverRelativePath": "/nonsense" }] },
+            { "identifier": "crew", "defaultVariant": { "serverRelativePath": "crew", "resourceName": "crew" } }
+            """;
+        Restart(resources);
+        Assets.AddDefaultVariant("sd");
+        Assets.AddDefaultVariant("hd");
+
+        var flag = Assets.LoadTexture("flag");
+        var refused = Assets.LoadTexture("flag");
+        Assert.That(refused.StatusCode, Is.EqualTo(AssetsRequestStatusCode.AlreadyDownloading));
+        var broken = Assets.LoadTexture("flag", "sd");
+        var crew = Assets.LoadBundle("crew");
+        RunUntil(() => flag.IsDone && broken.IsDone && crew.IsDone);
+
+        Assert.That(flag.LoadedTexture!.Size.Width, Is.EqualTo(3));
+        Assert.That((broken.IsSuccessful, broken.StatusCode),
+            Is.EqualTo((false, AssetsRequestStatusCode.ResourceLoadFailed)));
+        Assert.That(crew.Bundle!.AssetNames, Is.EqualTo(["assets/flag.png"]));
+        Assert.That(crew.Bundle.Picture("assets/Flag.png")!.Size.Height, Is.EqualTo(2));
+        Assert.That(Assets.LoadBundle("crew").Bundle, Is.SameAs(crew.Bundle));
+        crew.Bundle.Unload();
+
+        Restart(resources);
+        Assert.That(Assets.IsResourceUpToDate("flag", "hd"));
+        Assert.That(Assets.IsResourceUpToDate("crew"));
+        var cached = Assets.GetCachedResourcePath("crew");
+        Restart();
+        Assert.That(File.Exists(cached), Is.False);
+    }
+
+    [Test]
+    public void A_cancelled_download_ends_once()
+    {
+        Restart("""{ "identifier": "flag", "defaultVariant": { "serverRelativePath": "/slow" } }""");
+        var ends = 0;
+        var request = Assets.LoadTexture("flag", ended: _ => ends++);
+        Assets.CancelDownload("flag");
+        RunUntil(() => !Assets.IsDownloadingResource("flag"));
+        RunFrames(5);
+        Assert.That((ends, request.StatusCode), Is.EqualTo((1, AssetsRequestStatusCode.ClientClosedRequest)));
+    }
+
+    private void Restart(string resources = "") => Assert.That(TestCore.Start($$"""
+        { "CoreAssets": { "serverConfig": { "url": "{{address}}/" }, "resources": [{{resources}}] } }
+        """, typeof(IAssetsService), typeof(AssetsService)), Is.True);
+
+    private string? Download(string path, uint version)
+    {
+        IAssetFileDownloadRequest? ended = null;
+        Assets.DownloadTemporaryResource(address + path, version, null, file => ended = file, file => ended = file);
+        RunUntil(() => ended is not null);
+        return ended!.IsSuccessful ? ended.DestinationPath : null;
+    }
+
+    private void Answer(IAsyncResult result)
+    {
+        if (!server.IsListening) return;
+        var context = server.EndGetContext(result);
+        server.BeginGetContext(Answer, null);
+        var path = context.Request.Url!.AbsolutePath;
+        lock (asked) asked.Add(path);
+        if (path == "/slow") return;
+        if (files.TryGetValue(path, out var file))
+        {
+            context.Response.ContentType = file.Type;
+            context.Response.OutputStream.Write(file.Content);
+        }
+        else
+        {
+            context.Response.StatusCode = 404;
+        }
+        context.Response.Close();
+    }
+
+    private static byte[] CreatePicture()
+    {
+        using var bitmap = new SKBitmap(3, 2);
+        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
+    private static byte[] CreateBundle()
+    {
+        using var stream = new MemoryStream();
+        using (var archive = new ZipArchive(stream, ZipArchiveMode.Create))
+        using (var entry = archive.CreateEntry("assets/flag.png").Open())
+            entry.Write(CreatePicture());
+        return stream.ToArray();
+    }
+}
