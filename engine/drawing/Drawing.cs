@@ -47,11 +47,19 @@ public sealed class Drawing
     public void Draw()
     {
         if (Display is null) return;
+        if (lastSurface is null)
+        {
+            if (Display.BeginFrame() is null) return;   // until it can be seen, nobody needs to know what changes
+            damage.AddAll();
+        }
         frame++;
         Follow();
-        if ((damage.IsEmpty && !pass.IsStale) || Display.BeginFrame() is not { } surface) return;
+        if (damage.IsEmpty && !pass.IsStale) return;
+        var surface = Display.BeginFrame();
         if (surface != lastSurface) damage.AddAll();
         lastSurface = surface;
+        if (surface is null) return;
+        Freeze(surface);
         Finish();
         if (pass.IsOn) PaintThroughPass(surface.Canvas);
         else PaintDamage(surface.Canvas, order.All.Count);
@@ -69,16 +77,6 @@ public sealed class Drawing
             canvas.Fit();
     }
 
-    /// <summary>A small blurred picture of what is on the screen; none before the first frame.</summary>
-    internal SKImage? TakeBlurred(float blur)
-    {
-        if (lastSurface is null || lastSurface.Handle == 0) return null;   // the display may have closed it
-        using var screen = lastSurface.Snapshot();
-        var blurred = Blurring.Of(screen, blur, Display?.Card);
-        if (!blurred.IsTextureBacked) return blurred;
-        using (blurred) return blurred.ToRasterImage(ensurePixelData: true);
-    }
-
     private void Follow()
     {
         if (order.Update(canvases.All, isTreeChanged, damage)) isTreeChanged = false;
@@ -89,20 +87,35 @@ public sealed class Drawing
         if (pass.Follow(cameras.All, order) || ground != groundBefore) damage.AddAll();
     }
 
+    // What lies below a new frozen screen is painted once without all above it, and photographed.
+    private void Freeze(SKSurface surface)
+    {
+        foreach (var drawn in order.All)
+        {
+            if (drawn.Graphic is not FrozenScreen { IsEmpty: true } frozen) continue;
+            damage.AddAll();
+            PaintDamage(surface.Canvas, drawn.Order);
+            using (var screen = surface.Snapshot())
+                frozen.Take(screen, Display!.Card);
+            drawn.Follow(frame, painter, damage);
+        }
+    }
+
     // Drawing shapes and texts is slow, so it is shared out over the processor's cores, and over several frames.
     private void Finish()
     {
-        var pixels = 0;
+        var (pixels, card) = (0, Display!.Card);
         foreach (var drawn in order.All)
         {
-            if (pixels > MostPixels || !damage.Touches(drawn.Bounds) || !drawn.WantsFinish(frame)) continue;
+            if (pixels > MostPixels && card is null) break;
+            if (!damage.Touches(drawn.Bounds) || !drawn.WantsFinish(frame, card is not null)) continue;
             pixels += drawn.Bounds.Width * drawn.Bounds.Height;
             unfinished.Add(drawn);
         }
         if (unfinished.Count == 0) return;
         if (unfinished.Count < 4) unfinished.ForEach(drawn => drawn.Finish(frame));
         else Parallel.ForEach(unfinished, drawn => drawn.Finish(frame));
-        if (Display!.Card is { } card) unfinished.ForEach(drawn => drawn.Upload(card));
+        if (card is not null) unfinished.ForEach(drawn => drawn.Upload(card));
         unfinished.Clear();
     }
 

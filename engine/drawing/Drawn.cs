@@ -6,7 +6,8 @@ namespace Wordtug.Engine;
 internal sealed class Drawn(Graphic graphic)
 {
     // Most graphics are painted once and stand there. A finished picture pays for those that are painted over and over.
-    private const int PaintsToFinish = 2;
+    // A card takes long to learn each new way of drawing, so it gets pictures only.
+    private const int PaintsToFinish = 2, PaintsToFinishForCard = 0;
 
     // Growing and turning look right at any quality; two frames after the end it must be sharp.
     private const int FramesToRest = 2;
@@ -21,6 +22,8 @@ internal sealed class Drawn(Graphic graphic)
     private Shape shape;
     private int restsAt, paints, looks;
     private bool isTooLarge, isCut;
+
+    public Graphic Graphic => graphic;
 
     public Canvas Canvas { get; private set; } = null!;
 
@@ -76,9 +79,10 @@ internal sealed class Drawn(Graphic graphic)
     }
 
     /// <summary>Whether it is painted so often that a finished picture pays.</summary>
-    public bool WantsFinish(int frame)
+    public bool WantsFinish(int frame, bool isForCard)
     {
-        if (paints < PaintsToFinish || isTooLarge || look.IsFinishedFor(shape)) return false;
+        if (paints < (isForCard ? PaintsToFinishForCard : PaintsToFinish)) return false;
+        if (graphic.ChangesAlways || isTooLarge || look.IsFinishedFor(shape)) return false;
         return frame >= restsAt || !look.CanStretchTo(shape);
     }
 

@@ -27,6 +27,9 @@ public abstract class Graphic : FrameBehaviour
     /// <summary>A named way of drawing with inputs of its own; none draws plainly.</summary>
     public Material? Material { get; set; }
 
+    /// <summary>No frame looks like the one before, so no finished picture pays.</summary>
+    internal virtual bool ChangesAlways => false;
+
     /// <summary>Raised when what was kept of the drawing is stale.</summary>
     internal int LookVersion { get; private set; }
 

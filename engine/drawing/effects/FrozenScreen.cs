@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Wordtug.Engine;
 
-/// <summary>The screen as it was when this became active, blurred and dimmed: what lies behind a dialog.</summary>
+/// <summary>All that was below when this became active, blurred and dimmed: what lies behind a dialog.</summary>
 public class FrozenScreen : Graphic
 {
     private SKImage? picture;
@@ -12,11 +12,14 @@ public class FrozenScreen : Graphic
 
     public Color Dim { get; set => Change(ref field, value); } = Paints.InkDeep.WithAlpha(0.55f);
 
-    protected override void OnActivated()
+    /// <summary>It waits for its picture, which is taken when it is drawn for the first time.</summary>
+    internal bool IsEmpty => picture is null;
+
+    internal void Take(SKImage screen, GRContext? card)
     {
-        base.OnActivated();
-        picture?.Dispose();
-        picture = Stage.Current.Drawing.TakeBlurred(Blur);
+        picture = Blurring.Of(screen, Blur, card);
+        if (picture.IsTextureBacked)   // finished pictures are made without the card
+            using (var onCard = picture) picture = onCard.ToRasterImage(ensurePixelData: true);
         MarkChanged();
     }
 

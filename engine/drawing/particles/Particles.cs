@@ -67,6 +67,8 @@ public class Particles : Graphic
 
     public int Count => particles.Count;
 
+    internal override bool ChangesAlways => true;
+
     public void Play() => Each(static system => system.Begin());
 
     /// <summary>Throws no more; what is in the air lives on.</summary>

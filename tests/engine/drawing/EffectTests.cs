@@ -76,10 +76,10 @@ public class EffectTests
     [Test]
     public void A_frozen_screen_keeps_what_was_there()
     {
-        PixelAt(0, 0);
         var frozen = new SceneItem("frozen", ground.Item.Parent);
         frozen.Placement.Fill();
         frozen.Add<FrozenScreen>().Dim = Color.Clear;
+        Assert.That(PixelAt(0.5f, 0.5f), Is.EqualTo(red));
         ground.Color = Color.White;
         Assert.That(PixelAt(0.5f, 0.5f), Is.EqualTo(red));
         frozen.IsActive = false;
