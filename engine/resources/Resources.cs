@@ -16,7 +16,7 @@ public static class Resources
         new(ReadFacts);
 
     /// <summary>All blueprints that there are.</summary>
-    public static IEnumerable<string> BlueprintPaths => files.PathsOf(".xml");
+    public static IEnumerable<string> BlueprintPaths => files.PathsOf(".xml").Where(path => path != Styles.Path);
 
     /// <summary>Read anew each time, so that a change shows without a new start.</summary>
     public static string? Text(string path) =>

@@ -1,4 +1,5 @@
 using Trelvane.FilteredLoggerConfigurator;
+using Trelvane.Localization;
 using Trelvane.Motor;
 using Trelvane.States;
 using Trelvane.UI.Configuration;
@@ -8,7 +9,7 @@ namespace Trelvane.UI;
 
 /// <summary>Registers windows in the hierarchy: those of loaded scenes, and those that it builds itself.</summary>
 [RequiredServices(typeof(IFrameBehaviourHostService))]
-[InitializeAfterServices(typeof(ILoggerConfiguratorService))]
+[InitializeAfterServices(typeof(ILoggerConfiguratorService), typeof(ILocalizationService))]
 public sealed partial class UIService : AsyncCoreService, IUIService
 {
     private readonly Endings subscriptions = new();

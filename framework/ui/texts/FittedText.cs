@@ -41,31 +41,60 @@ internal sealed partial class FittedText
 
     /// <summary>The largest setting that fits, down from the full size. Lines break only where that makes it larger.</summary>
     /// <param name="mostLines">The most lines that breaking may lead to; 0 allows none to be broken.</param>
-    public TextBlock Fit(SKSize room, int mostLines)
+    /// <param name="evensLines">Makes the lines about equally long.</param>
+    public TextBlock Fit(SKSize room, int mostLines, bool evensLines = false)
     {
-        if (Arrange(room, 1, mostLines) is { } full) return full == text ? natural : Set(full, style);
+        var size = style.Size;
+        if (Arrange(room, size, mostLines) is not { } arranged)
+        {
+            size = LargestSize(room, mostLines);
+            arranged = Arrange(room, size, mostLines) ?? new Broken(text, 1, Size.Width);
+        }
+        if (size == style.Size && arranged.Text == text) return natural;
+        return Set(evensLines ? Even(arranged) : arranged.Text,
+            style with { Size = size, LetterSpacing = style.LetterSpacing * size / style.Size });
+    }
+
+    private int LargestSize(SKSize room, int mostLines)
+    {
         // Whatever fits in one size fits in every smaller one too.
         var (smallest, largest) = (1, Math.Max(1, (int)style.Size));
         while (smallest < largest)
         {
             var middle = (smallest + largest + 1) / 2;
-            if (Arrange(room, middle / style.Size, mostLines) is null) largest = middle - 1;
+            if (Arrange(room, middle, mostLines) is null) largest = middle - 1;
             else smallest = middle;
         }
-        var scale = smallest / style.Size;
-        var fitted = style with { Size = smallest, LetterSpacing = style.LetterSpacing * scale };
-        return Set(Arrange(room, scale, mostLines) ?? text, fitted);
+        return smallest;
     }
 
     /// <summary>The text with the lines that it needs; none when it does not fit.</summary>
-    private string? Arrange(SKSize room, float scale, int mostLines)
+    private Broken? Arrange(SKSize room, float size, int mostLines)
     {
-        var (width, height) = (room.Width / scale + Rounding, room.Height / scale + Rounding);
-        if (Size.Width <= width && Size.Height <= height) return text;
+        // Everything was measured in full size, so the room grows instead.
+        var growth = style.Size / size;
+        var (width, height) = (room.Width * growth + Rounding, room.Height * growth + Rounding);
+        if (Size.Width <= width && Size.Height <= height) return new Broken(text, 1, Size.Width);
         if (mostLines == 0) return null;
         var broken = Break(width);
         return broken.Lines <= mostLines && broken.Width <= width && broken.Lines * style.LinePitch <= height
-            ? broken.Text : null;
+            ? broken : null;
+    }
+
+    // The narrowest width that needs no further line.
+    private string Even(Broken broken)
+    {
+        if (broken.Lines == 1) return broken.Text;
+        var (tooNarrow, wide) = (0f, broken.Width);
+        while (wide - tooNarrow > style.Size / 4)
+        {
+            var middle = (tooNarrow + wide) / 2;
+            if (Break(middle) is var tried && tried.Lines == broken.Lines && tried.Width <= broken.Width)
+                (wide, broken) = (middle, tried);
+            else
+                tooNarrow = middle;
+        }
+        return broken.Text;
     }
 
     private Broken Break(float width)
@@ -112,5 +141,5 @@ internal sealed partial class FittedText
 
     private readonly record struct Word(string Text, float Width, bool BeginsLine, bool HasSpaceAfter);
 
-    private readonly record struct Broken(string Text, int Lines, float Width);
+    private sealed record Broken(string Text, int Lines, float Width);
 }

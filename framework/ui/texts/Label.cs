@@ -104,7 +104,8 @@ public class Label : TextGraphic, ILabel, IReadable
 
     protected override TextBlock Arrange(SKSize room) => Fitted.Fit(
         FitToTransform ? room : new SKSize(float.PositiveInfinity, float.PositiveInfinity),
-        !Wraps ? 0 : MaxWrapLines > 0 ? MaxWrapLines : int.MaxValue);
+        !Wraps ? 0 : MaxWrapLines > 0 ? MaxWrapLines : int.MaxValue,
+        evensLines: Align is TextAlign.Top or TextAlign.Center or TextAlign.Bottom);
 
     protected override void ForgetSizes()
     {
