@@ -1,3 +1,4 @@
 using System.Runtime.CompilerServices;
 
 [assembly: InternalsVisibleTo("Wordtug.Tests")]
+[assembly: InternalsVisibleTo("Wordtug.Shot")]
