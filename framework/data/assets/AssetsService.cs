@@ -32,11 +32,11 @@ public sealed class AssetsService : CoreService, IAssetsService
         else Log.WarningFormat("There is no asset download request being active for the resource: {0}.", resource);
     }
 
-    public string? GetCachedResourcePath(string resource, string? variant = null) => Find(resource,
-        variant).Cached.FullPath;
+    public string? GetCachedResourcePath(string resource, string? variant = null) =>
+        Find(resource, variant).Cached.FullPath;
 
-    public void DeleteCachedResource(string resource, string? variant = null) => Find(resource,
-        variant).Cached.Delete();
+    public void DeleteCachedResource(string resource, string? variant = null) =>
+        Find(resource, variant).Cached.Delete();
 
     public AssetRequest DownloadResource(string resource, string? variant = null, Action<AssetRequest>? ended = null) =>
         Get(resource, variant, new FileRequest(), ended);
@@ -100,8 +100,8 @@ public sealed class AssetsService : CoreService, IAssetsService
         foreach (var download in downloads.Values.ToArray()) download.CancelDownload();
     }
 
-    private (AssetsResourceVariant Variant, CachedFile Cached) Find(string resourceIdentifier,
-        string? variantIdentifier)
+    private (AssetsResourceVariant Variant, CachedFile Cached) Find(
+        string resourceIdentifier, string? variantIdentifier)
     {
         var resource = node.FindResource(resourceIdentifier);
         var variant = variantIdentifier is null

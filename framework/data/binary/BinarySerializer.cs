@@ -21,23 +21,8 @@ public static class BinarySerializer
     /// </summary>
     public static void SerializeToStringAsync(object input, Action<string?, Exception?> callback)
     {
-        var captured = ObjectCapture.Capture(input);
-        ThreadUtility.RunMethodInThread(WriteSave, null);
-
-        void WriteSave()
-        {
-            string? text = null;
-            Exception? failure = null;
-            try
-            {
-                text = Convert.ToBase64String(ElementWriter.Write(captured, StoredTypes.Saved));
-            }
-            catch (Exception exception)
-            {
-                failure = exception;
-            }
-            ThreadUtility.ExecuteOnMainThread(() => callback(text, failure));
-        }
+        var writer = new SaveWriter(ObjectCapture.Capture(input), callback);
+        ThreadUtility.RunMethodInThread(writer.WriteSave);
     }
 
     /// <summary>
@@ -71,5 +56,21 @@ public static class BinarySerializer
             throw new SerializationException("The text is no Base64.", exception);
         }
         return Deserialize<T>(bytes, types);
+    }
+
+    private sealed class SaveWriter(Element captured, Action<string?, Exception?> callback)
+    {
+        public void WriteSave()
+        {
+            try
+            {
+                var text = Convert.ToBase64String(ElementWriter.Write(captured, StoredTypes.Saved));
+                ThreadUtility.ExecuteOnMainThread(() => callback(text, null));
+            }
+            catch (Exception exception)
+            {
+                ThreadUtility.ExecuteOnMainThread(() => callback(null, exception));
+            }
+        }
     }
 }

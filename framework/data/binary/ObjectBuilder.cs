@@ -13,7 +13,7 @@ internal sealed class ObjectBuilder(IReadOnlyDictionary<int, GraphElement> share
     {
         SimpleElement simple => simple.Value,
         ReferenceElement reference => Build(shared[reference.Id]),
-        GraphElement graph => built.TryGetValue(graph.Id, out var known) && graph.Id != 0 ? known : Create(graph),
+        GraphElement graph => built.TryGetValue(graph.Id, out var known) ? known : Create(graph),
         _ => null,
     };
 

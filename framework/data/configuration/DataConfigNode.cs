@@ -52,8 +52,8 @@ public sealed class DataConfigNode : ConfigNode
 
     /// <summary>The internal container first, then the configured and the generated ones, as they are now.</summary>
     public IEnumerable<DataContainerConfiguration> PatchedContainers =>
-        [.. internalDataContainer is null ? [] : new[] { internalDataContainer }, .. dataContainers,
-            .. generatedDataContainers];
+        new[] { internalDataContainer }.Concat(dataContainers).Concat(generatedDataContainers)
+            .OfType<DataContainerConfiguration>();
 
     /// <summary>
     /// The containers at the first call: which there are, and what belongs to them, changes with a start only.

@@ -99,8 +99,8 @@ internal sealed class ContainerLoader(
         {
             if (ReflectionUtility.CreateInstance(name) is not IPropertyConverter converter)
             {
-                Log.ErrorFormat("Unable to create converter '{0}'. Data of property '{1}' will not be updated", name,
-                    data.Key);
+                Log.ErrorFormat("Unable to create converter '{0}'. Data of property '{1}' will not be updated",
+                    name, data.Key);
                 return;
             }
             value = converter.Convert(value);

@@ -61,8 +61,8 @@ internal sealed class SaveRequestBatcher(
         // Requests that come while this save runs belong to the next one: their values are not in it.
         var (containers, records) = (containerCalls, propertyCalls);
         (containerCalls, propertyCalls) = ([], []);
-        Log.InfoFormat("Executing batched save call for container '{0}' with {1} properties", controller.Key,
-            records.Count);
+        Log.InfoFormat("Executing batched save call for container '{0}' with {1} properties",
+            controller.Key, records.Count);
         if (containers.Count > 0) controller.SaveContainer(forceSynchronous, Answer);
         else controller.SaveProperties(records.Keys, forceSynchronous, Answer);
 

@@ -49,8 +49,8 @@ internal sealed class SaveTriggers(
     private void SaveCreated(PropertyData data)
     {
         if (!controller.Owns(data)) return;
-        Log.InfoFormat("Saving property '{0}' in container '{1}' because it was just created.", data.Key,
-            controller.Key);
+        Log.InfoFormat("Saving property '{0}' in container '{1}' because it was just created.",
+            data.Key, controller.Key);
         Save(data);
         Watch(data);
     }

@@ -148,8 +148,8 @@ public sealed class Properties
     private static SmartProperty<T> ValueOf<T>(PropertyData data, T defaultValue)
     {
         if (data.Property is SmartProperty<T> property) return property;
-        Log.ErrorFormat("Property with Key '{0}' was already created with different type '{1}'.", data.Key,
-            data.Property.GetType());
+        Log.ErrorFormat("Property with Key '{0}' was already created with different type '{1}'.",
+            data.Key, data.Property.GetType());
         return new SmartProperty<T>(defaultValue);   // belongs to nobody, so that the caller can go on
     }
 }

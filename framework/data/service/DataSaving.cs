@@ -64,8 +64,8 @@ internal sealed class DataSaving(
         }
         else if (!controllers.TryGetValue(containerKey, out var controller))
         {
-            Log.ErrorFormat("Cannot save property '{0}' because data container '{1}' does not exist.", propertyKey,
-                containerKey);
+            Log.ErrorFormat("Cannot save property '{0}' because data container '{1}' does not exist.",
+                propertyKey, containerKey);
             Refuse();
         }
         else if (properties.WasPropertyMovedToOrFromContainer(containerKey))

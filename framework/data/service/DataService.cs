@@ -125,9 +125,10 @@ public sealed class DataService : AsyncCoreService, IDataService
 
     public void CanSave(string containerKey, Action<string, bool> callback)
     {
-        if (IsInitialized && Find(containerKey) is { } controller) controller.CanSave(canSave => callback(containerKey,
-            canSave));
-        else callback(containerKey, false);
+        if (IsInitialized && Find(containerKey) is { } controller)
+            controller.CanSave(canSave => callback(containerKey, canSave));
+        else
+            callback(containerKey, false);
     }
 
     public void SaveAll(Action<bool>? callback = null) => saving.SaveAll(immediate: false, callback);

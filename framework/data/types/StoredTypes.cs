@@ -15,7 +15,9 @@ public sealed class StoredTypes
     private const string BaseModule = "mscorlib";
 
     private readonly Dictionary<string, Type> types = [];
-    private readonly Dictionary<Type, (string Name, string Module)> names = [];
+
+    // Saves are written on threads of their own.
+    private readonly ConcurrentDictionary<Type, (string Name, string Module)> names = new();
     private readonly ConcurrentDictionary<Type, string> written = new();
 
     /// <summary>Begins with the types that every stored value is made of.</summary>

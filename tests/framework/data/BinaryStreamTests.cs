@@ -61,8 +61,7 @@ public sealed class BinaryStreamTests
             places = [place, place, new Place { x = 3, name = "here" }],
             grid = new Piece?[,] { { free, null }, { new() { letter = 'ß' }, free }, { null, null } },
             byMode = new() { [Mode.Fast] = ["x", "", null!], [(Mode)(-3)] = [] },
-            mixed = [1, 2.5, "three", 4m, new DateTime(2024, 2, 29), 'c', true, new byte[] { 1, 2 }, ulong.MaxValue,
-                null],
+            mixed = [1, 2.5, "three", 4m, new DateTime(2024, 2, 29), 'c', true, new byte[] { 1 }, ulong.MaxValue, null],
             note = "",
             none = null,
         };
