@@ -1,15 +1,20 @@
 namespace Wordtug.Engine;
 
-/// <summary>The whole game without window or waiting: time passes only when a frame is stepped.</summary>
+/// <summary>
+/// The whole game without window or waiting: time passes only when a frame is stepped, on the device's clock too.
+/// </summary>
 public sealed class HeadlessHost : Host
 {
     public const double FrameSeconds = 1 / 60.0;
 
+    private readonly IDisposable clock;
     private double now;
 
     public HeadlessHost(Action startGame, (int Width, int Height)? size = null) : base(startGame)
     {
         if (size is var (width, height)) Screen.FitInto(width, height);
+        var start = new DateTimeOffset(DeviceClock.LocalNow);
+        clock = DeviceClock.Replace(() => start.AddSeconds(now));
     }
 
     public override double Now => now;
@@ -37,5 +42,11 @@ public sealed class HeadlessHost : Host
         while (!AppEvents.IsQuitRequested && Driver?.Invoke() == true)
             Step();
         End();
+    }
+
+    public override void Dispose()
+    {
+        clock.Dispose();
+        base.Dispose();
     }
 }

@@ -20,15 +20,8 @@ public static class Log
 
     public static void RemoveConfig(ILoggerOutputConfig config) => logger.RemoveConfig(config);
 
-    public static bool CanDisplayLog(Severity severity) => logger.CanDisplayLog(Logger.DefaultPriority, severity);
-
-    public static bool CanDisplayLog(uint priority, Severity severity) => logger.CanDisplayLog(priority, severity);
-
-    public static bool CanDisplayLog(ILoggerOutputConfig config, Severity severity) =>
-        logger.CanDisplayLog(config, Logger.DefaultPriority, severity);
-
-    public static bool CanDisplayLog(ILoggerOutputConfig config, uint priority, Severity severity) =>
-        logger.CanDisplayLog(config, priority, severity);
+    /// <summary>Whether a line of the caller would be written.</summary>
+    public static bool CanDisplayLog(Severity severity, uint priority = 0) => logger.CanDisplayLog(priority, severity);
 
     public static void Info(object? message, uint priority = 0, IMortal? context = null) =>
         logger.Log(message, priority, Severity.Info, context);

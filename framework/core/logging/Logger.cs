@@ -66,13 +66,6 @@ public sealed class Logger
         return DefaultOutputConfiguration.CanDisplayLog(priority, severity, ref categories);
     }
 
-    /// <summary>A configuration that was never added lets everything through.</summary>
-    public bool CanDisplayLog(ILoggerOutputConfig config, uint priority, Severity severity)
-    {
-        IReadOnlyList<string>? categories = null;
-        return Find(config)?.CanDisplayLog(priority, severity, ref categories) ?? true;
-    }
-
     /// <summary>Takes a message, or a function that builds one.</summary>
     public void Log(object? message, uint priority, Severity severity, IMortal? context = null) =>
         Write(new MessageArgs(message), priority, severity, context);

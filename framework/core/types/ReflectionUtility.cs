@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Reflection.Metadata;
 
 namespace Trelvane.Utility;
@@ -6,18 +5,12 @@ namespace Trelvane.Utility;
 /// <summary>Finds and makes the classes that configuration and saved data name.</summary>
 public static class ReflectionUtility
 {
-    /// <summary>Modules of ours whose classes nobody may find by name; it counts up to the first look-up.</summary>
-    public static IReadOnlyCollection<string> IgnoredAssemblies { get; set; } = [];
-
-    private static readonly Lazy<TypeRegistry> registry = new(() => new TypeRegistry(IgnoredAssemblies));
+    private static readonly Lazy<TypeRegistry> registry = new(() => new TypeRegistry());
 
     /// <summary>All classes and interfaces of the program, in a fixed order.</summary>
     public static IReadOnlyList<Type> GetAllTypes() => registry.Value.Types;
 
     public static Type? GetType(string fullName) => registry.Value.Find(fullName) ?? Type.GetType(fullName);
-
-    public static bool TryGetType(string fullName, [NotNullWhen(true)] out Type? type) =>
-        (type = GetType(fullName)) is not null;
 
     /// <summary>Also understands names with a module, former names, and both inside lists and type arguments.</summary>
     public static Type? GetTypeIncludingFormerNames(string? name) =>
@@ -32,8 +25,6 @@ public static class ReflectionUtility
 
     public static object? CreateInstance(Type? type, params object?[] arguments) =>
         type is null ? null : Activator.CreateInstance(type, arguments);
-
-    public static T CreateInstance<T>(params object?[] arguments) => (T)Activator.CreateInstance(typeof(T), arguments)!;
 
     /// <summary>All types that derive from a class or implement an interface; a generic one may be left open.</summary>
     public static IEnumerable<Type> GetInheritingTypes(

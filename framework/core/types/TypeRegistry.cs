@@ -11,12 +11,11 @@ internal sealed class TypeRegistry
     private readonly OrderedDictionary<string, Type> types = [];
     private readonly Dictionary<string, Type> formerNames = [];
 
-    public TypeRegistry(IReadOnlyCollection<string> ignoredAssemblies)
+    public TypeRegistry()
     {
         foreach (var module in LoadModules())
-            if (!ignoredAssemblies.Contains(module.GetName().Name))
-                foreach (var type in module.GetTypes().OrderBy(type => type.FullName, StringComparer.Ordinal))
-                    Add(type);
+            foreach (var type in module.GetTypes().OrderBy(type => type.FullName, StringComparer.Ordinal))
+                Add(type);
     }
 
     public IReadOnlyList<Type> Types => types.Values;

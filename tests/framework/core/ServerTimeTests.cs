@@ -66,6 +66,18 @@ public sealed class ServerTimeTests
             Assert.That(MotorWebRequestTimeRequest.Parse(text, CultureInfo.GetCultureInfo(culture)), Is.EqualTo(noon.UtcDateTime));
     }
 
+    [Test]
+    public void A_minimised_minute_counts()
+    {
+        using var host = new HeadlessHost(() => { });
+        var time = Start("""{"requestProcessor": "Trelvane.ServerTime.DeviceClockTimeRequest"}""");
+        host.Minimise();
+        for (var i = 0; i < 3600; i++) host.Step();
+        host.Restore();
+
+        Assert.That(time.SecondsSinceTimeReceived, Is.EqualTo(60).Within(0.01));
+    }
+
     private static ServerDateTime Start(string node)
     {
         TestCore.Start($$"""{"core_time": {{node}}}""", typeof(ServerDateTimeService));
