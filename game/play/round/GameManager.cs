@@ -1,8 +1,18 @@
+using Trelvane;
+using Wordtug.Screens;
+
 namespace Wordtug.Play;
 
 /// <summary>Starts, pauses and ends every round, and scores every word.</summary>
 public sealed class GameManager : FrameBehaviour
 {
+    private const float SwitchDelay = 0.1f;
+    private const string MenuKey = "menu";
+
+    private static GameManager? instance;
+
+    private Action? deferredStart;
+
     /// <summary>Whose word was found, and which.</summary>
     public static event Action<PlayerStatus, string>? WordFound;
 
@@ -13,7 +23,9 @@ public sealed class GameManager : FrameBehaviour
     /// <summary>A round was played to its end.</summary>
     public event Action? AllWordsFound;
 
-    public static GameManager Instance { get; private set; } = null!;
+    /// <summary>The one that lives as long as the program.</summary>
+    public static GameManager Instance =>
+        instance ?? throw new InvalidOperationException("No item has the GameManager yet.");
 
     /// <summary>The rules of the round; after its end those of the last one.</summary>
     public IScenario? currentScenario { get; private set; }
@@ -35,33 +47,115 @@ public sealed class GameManager : FrameBehaviour
         },
     };
 
-    /// <summary>Begins a round, in the game state: it is entered first when another one is active.</summary>
-    public void StartGame(GameMode mode, IScenarioArgs? args, Action? finished = null)
+    private static bool IsInGameState => !Core.States.IsSwitchingState && Core.States.CurrentState is GameState;
+
+    /// <summary>Begins a round. Outside the game state that state is entered first.</summary>
+    public void StartGame(GameMode mode, IScenarioArgs args)
     {
-        (currentMode, currentArgs) = (mode, args);
-        GameStarted?.Invoke();
+        deferredStart = () => Begin(mode, args);
+        if (IsInGameState) RunDeferredStart();
+        else Core.FrameBehaviourHost.InvokeAfterRealtime(EnterGameState, SwitchDelay);
     }
 
-    public void PauseGame() => currentStatus = GameStatus.Paused;
+    public void PauseGame()
+    {
+        if (currentStatus != GameStatus.Playing) return;
+        currentStatus = GameStatus.Paused;
+        GameWindow.Current.FadeOutBoard();
+    }
 
-    public void ResumeGame() => currentStatus = GameStatus.Playing;
+    public void ResumeGame()
+    {
+        if (currentStatus != GameStatus.Paused) return;
+        currentStatus = GameStatus.Playing;
+        GameWindow.Current.FadeInBoard();
+    }
 
     /// <summary>Ends the round; when somebody left it, the menu follows.</summary>
-    public void StopGame(RageQuit reason) => GameFinished?.Invoke(reason);
+    public void StopGame(RageQuit reason)
+    {
+        if (currentStatus == GameStatus.Finished) return;
+        currentStatus = GameStatus.Finished;
+        Timer.StopTimer();
+        GameFinished?.Invoke(reason);
+        if (reason != RageQuit.None) currentScenario?.Terminate();
+        Core.Data.SaveAll();
+        if (reason != RageQuit.None) Core.States.SwitchState(MenuKey);
+    }
 
-    /// <summary>The round was played to its end.</summary>
-    public void GameFinishedWithScore(int? score)
+    /// <summary>Scores a word for the player.</summary>
+    /// <param name="line">Where the player found it; otherwise it is scored where it was hidden.</param>
+    public void WordFoundByPlayer(string word, Coordinates[]? line = null)
+    {
+        if (currentStatus != GameStatus.Playing || currentScenario is not { } scenario) return;
+        scenario.GameResults.wordsFound++;
+        WordFound?.Invoke(PlayerStatus.Player, word);
+        GameVariables.DisableTileEnteringForAWhile();
+        GameStatistics.AddWordFound();
+        scenario.Verifier.EliminateWord(word);
+        scenario.WordScored();
+    }
+
+    public void WordFoundByOpponent(string word)
+    {
+        if (currentStatus != GameStatus.Playing || currentScenario is not { } scenario) return;
+        scenario.GameResults.wordsFoundEnemy = (scenario.GameResults.wordsFoundEnemy ?? 0) + 1;
+        GameVariables.CurrentOpponentScore++;
+        scenario.Verifier.EliminateWord(word);
+        scenario.WordLost();
+        WordFound?.Invoke(PlayerStatus.Opponent, word);
+    }
+
+    public void OnWordLost() => WordLost?.Invoke();
+
+    /// <summary>Begins the round that waits for the game state.</summary>
+    internal void RunDeferredStart()
+    {
+        var start = deferredStart;
+        deferredStart = null;   // a later way into the state must not play the old round again
+        start?.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        if (instance.IsAlive()) Item.Destroy();
+        else instance = this;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (currentStatus != GameStatus.Playing) return;
+        Timer.Advance(GameTime.Delta);
+        if (currentScenario is { } scenario) scenario.GameResults.levelDuration = Timer.timeTracked;
+    }
+
+    private static IScenario MakeScenario(GameMode mode, IScenarioArgs args) => (mode, args) switch
+    {
+        (GameMode.SagaModeClassic, ClassicArgs level) => new Classic(level),
+        _ => throw new ArgumentException($"There are no rules for a round {mode} with {args}."),
+    };
+
+    private void EnterGameState()
+    {
+        if (Core.States.IsSwitchingState) Core.FrameBehaviourHost.InvokeAfterRealtime(EnterGameState, SwitchDelay);
+        else if (Core.States.CurrentState is not GameState) Core.States.SwitchState<GameState>();
+    }
+
+    private void Begin(GameMode mode, IScenarioArgs args)
+    {
+        StopGame(RageQuit.None);   // a lost round that is played again
+        GameStarted?.Invoke();
+        (currentMode, currentArgs, currentStatus) = (mode, args, GameStatus.Playing);
+        GameVariables.ResetVariables();
+        Timer.StartTrackingTimer();
+        currentScenario = MakeScenario(mode, args);
+        currentScenario.Finished += EndPlayed;
+        currentScenario.Start();
+    }
+
+    private void EndPlayed()
     {
         StopGame(RageQuit.None);
         AllWordsFound?.Invoke();
     }
-
-    /// <param name="line">Where the player found it; otherwise where the board has it.</param>
-    public void WordFoundByPlayer(string word, Coordinates[]? line = null) => WordFound?.Invoke(PlayerStatus.Player, word);
-
-    public void WordFoundByOpponent(string word) => WordFound?.Invoke(PlayerStatus.Opponent, word);
-
-    public void OnWordLost() => WordLost?.Invoke();
-
-    protected override void OnCreated() => Instance = this;
 }

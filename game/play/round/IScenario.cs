@@ -6,39 +6,32 @@ public interface IScenarioArgs;
 /// <summary>The rules of one round.</summary>
 public interface IScenario
 {
+    /// <summary>The round is decided; nothing that is found from now on counts.</summary>
+    event Action? Finished;
+
     WordsVerifier Verifier { get; }
 
     GameResults GameResults { get; }
 
     /// <summary>None for a single player.</summary>
-    MultiplayerMode? currentMultiplayerMode { get; set; }
+    MultiplayerMode? currentMultiplayerMode { get; }
+
+    /// <summary>Lays out the board and begins as soon as its letters are there.</summary>
+    void Start();
+
+    /// <summary>The player left before the end.</summary>
+    void Terminate();
 
     /// <summary>The letter that falls into a column next; none when the column has all of its letters.</summary>
     GridCell? RefillGridCell(int column);
 
-    string? GetName();
+    /// <summary>The words that the player still has to find.</summary>
+    IReadOnlyList<string> GetCurrentWordsToFind();
 
-    string[] GetCurrentWordsToFind();
+    string GetCurrentCategory();
 
-    int GetCurrentWordsToFindCount();
-
-    string? GetCurrentCategory();
-
-    WordSetting GetWordSetting(string word);
-
-    Coordinates[] GetWordCoordinates(int wordId);
-
+    /// <summary>The cells of a hidden word, from the start of its line.</summary>
     Coordinates[] GetWordCoordinates(string word);
-
-    string? GetWord(int wordId);
-
-    int GetWordID(string word);
-
-    /// <summary>Begins the round; it calls back when it is decided.</summary>
-    void Start(Action<int?> finished, IScenarioArgs? args);
-
-    /// <summary>The round was left before its end.</summary>
-    void Terminate();
 
     /// <summary>The player found a word.</summary>
     void WordScored();

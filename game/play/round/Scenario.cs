@@ -2,45 +2,34 @@ using Trelvane;
 
 namespace Wordtug.Play;
 
-/// <summary>What all scenarios share: the letters that fall into the columns, and looking words up on the board.</summary>
-public abstract class Scenario<T> : IScenario where T : class, IScenarioArgs
+/// <summary>What all scenarios share: the letters that fall into the columns, and the sounds of words.</summary>
+public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
 {
     private Queue<GridCell?>[] columnQueues = [];
 
-    public MultiplayerMode? currentMultiplayerMode { get; set; }
+    public event Action? Finished;
+
+    public virtual MultiplayerMode? currentMultiplayerMode => null;
+
+    public GameResults GameResults { get; } = new();
 
     public abstract WordsVerifier Verifier { get; }
 
-    public GameResults GameResults { get; protected set; } = new();
+    protected T Args => args;
 
-    public virtual string? GetName() => null;
-
-    public void Start(Action<int?> finished, IScenarioArgs? args) => Start(finished, args as T);
-
-    public abstract void Start(Action<int?> finished, T? args);
+    public abstract void Start();
 
     public virtual void Terminate() { }
+
+    public abstract IReadOnlyList<string> GetCurrentWordsToFind();
+
+    public abstract string GetCurrentCategory();
+
+    public abstract Coordinates[] GetWordCoordinates(string word);
 
     public virtual void WordScored() => Core.Audio.Play("playerFoundWord");
 
     public virtual void WordLost() => Core.Audio.Play("opponentFoundWord");
-
-    public virtual string[] GetCurrentWordsToFind() => Verifier.currentWordsearch?.wordsToFind ?? [];
-
-    public virtual int GetCurrentWordsToFindCount() => GetCurrentWordsToFind().Length;
-
-    public virtual string? GetCurrentCategory() => Verifier.currentWordsearch?.GetCategoryName();
-
-    public string? GetWord(int wordId) => Verifier.currentWordsearch?.GetWord(wordId);
-
-    public virtual int GetWordID(string word) => Verifier.currentWordsearch?.GetWordID(word) ?? -1;
-
-    public virtual Coordinates[] GetWordCoordinates(int wordId) =>
-        Verifier.currentWordsearch?.GetWordCoordinates(wordId) ?? [];
-
-    public Coordinates[] GetWordCoordinates(string word) => GetWordCoordinates(GetWordID(word));
-
-    public WordSetting GetWordSetting(string word) => WordsearchUtil.GetWordSetting(GetWordCoordinates(word));
 
     public GridCell? RefillGridCell(int column)
     {
@@ -48,15 +37,17 @@ public abstract class Scenario<T> : IScenario where T : class, IScenarioArgs
         return cell ?? new GridCell(WordsearchUtil.GetRandomLetter(), isFiller: true);
     }
 
-    /// <summary>Lines the board's letters up over their columns, the lowest first.</summary>
-    protected void FillQueues(Wordsearch board)
+    /// <summary>Lines the letters of a board up over its columns, the lowest first.</summary>
+    protected void FillQueues(GridCell?[,] cells)
     {
-        columnQueues = new Queue<GridCell?>[board.gridSize];
-        for (var x = 0; x < board.gridSize; x++)
+        columnQueues = new Queue<GridCell?>[cells.GetLength(0)];
+        for (var x = 0; x < columnQueues.Length; x++)
         {
-            columnQueues[x] = new Queue<GridCell?>(board.gridSize);
-            for (var y = board.gridSize - 1; y >= 0; y--)
-                columnQueues[x].Enqueue(board.cells[x, y]);
+            columnQueues[x] = new Queue<GridCell?>();
+            for (var y = cells.GetLength(1) - 1; y >= 0; y--)
+                columnQueues[x].Enqueue(cells[x, y]);
         }
     }
+
+    protected void Finish() => Finished?.Invoke();
 }

@@ -1,27 +1,17 @@
 namespace Wordtug.Play;
 
 /// <summary>Knows the words that are still to be found, and recognises them in what the player picked.</summary>
-public class WordsVerifier
+public class WordsVerifier(IEnumerable<string> words, Action allWordsFound)
 {
-    private readonly List<string> wordsToFindRemaining = [];
-    private Action? allWordsFoundAction;
-
-    public Wordsearch? currentWordsearch { get; private set; }
+    private readonly List<string> wordsToFindRemaining = [.. words];
 
     public IReadOnlyList<string> WordsToFindRemaining => wordsToFindRemaining;
-
-    public void InitializeVerifier(Wordsearch board, Action allWordsFound)
-    {
-        currentWordsearch = board;
-        allWordsFoundAction = allWordsFound;
-        wordsToFindRemaining.Clear();
-        wordsToFindRemaining.AddRange(board.wordsToFind);
-    }
 
     /// <summary>Whether the letters, in the order of the drag, spell a word to find from either end.</summary>
     public virtual bool IsCurrentWordCorrect(ReadOnlySpan<char> picked) => FindPicked(picked) is not null;
 
     /// <summary>Scores the word that the letters spell for the player.</summary>
+    /// <param name="line">The cells that the player dragged over.</param>
     public virtual void EliminateCurrentWord(ReadOnlySpan<char> picked, Coordinates[] line)
     {
         if (FindPicked(picked) is { } word) GameManager.Instance.WordFoundByPlayer(word, line);
@@ -30,16 +20,11 @@ public class WordsVerifier
     /// <summary>Strikes a word off, whoever found it.</summary>
     public virtual void EliminateWord(string foundWord)
     {
-        if (!wordsToFindRemaining.Remove(foundWord) || wordsToFindRemaining.Count > 0) return;
-        allWordsFoundAction?.Invoke();
+        if (wordsToFindRemaining.Remove(foundWord) && wordsToFindRemaining.Count == 0) allWordsFound();
     }
 
     public virtual string? GetRandomUnfoundWord() =>
         wordsToFindRemaining is [] ? null : wordsToFindRemaining[Dice.Range(0, wordsToFindRemaining.Count)];
-
-    /// <summary>Its place among the board's words, or -1.</summary>
-    public int GetRandomUnfoundWordIndex() =>
-        GetRandomUnfoundWord() is { } word ? currentWordsearch?.GetWordID(word) ?? -1 : -1;
 
     // With TIP and PIT both hidden, the direction of the drag tells which one was meant.
     private string? FindPicked(ReadOnlySpan<char> picked)

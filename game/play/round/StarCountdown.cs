@@ -1,0 +1,35 @@
+namespace Wordtug.Play;
+
+/// <summary>Takes the three stars of a level away as its time runs out.</summary>
+/// <param name="thirdStar">Seconds until the first of them goes.</param>
+/// <param name="secondStar">Seconds from then on until the next one goes.</param>
+/// <param name="firstStar">Seconds from then on until the level is lost.</param>
+public sealed class StarCountdown(float thirdStar, float secondStar, float firstStar)
+{
+    private const float WarningSeconds = 5;
+
+    private int endangered;
+
+    /// <summary>A star goes in a few seconds: 3, 2 or 1.</summary>
+    public event Action<int>? Endangered;
+
+    /// <summary>A star is gone: 3, 2 or, with the level, 1.</summary>
+    public event Action<int>? Lost;
+
+    public int Stars { get; private set; } = GameConstants.MAX_STARS;
+
+    public float FullTime => thirdStar + secondStar + firstStar;
+
+    private float EndOfStar => Stars switch { 3 => secondStar + firstStar, 2 => firstStar, _ => 0 };
+
+    public void Update(float secondsLeft)
+    {
+        while (Stars > 0 && IsOver(secondsLeft)) Lost?.Invoke(Stars--);
+        if (Stars == 0 || Stars == endangered || secondsLeft > EndOfStar + WarningSeconds) return;
+        endangered = Stars;
+        Endangered?.Invoke(endangered);
+    }
+
+    // The second star's last moment already belongs to the first one.
+    private bool IsOver(float secondsLeft) => Stars == 2 ? secondsLeft <= EndOfStar : secondsLeft < EndOfStar;
+}
