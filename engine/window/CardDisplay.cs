@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -32,6 +33,11 @@ internal sealed unsafe class CardDisplay : ScreenDisplay
     {
         var context = SDL_GL_CreateContext(window);
         if (context is null) return null;
+        if (!HasCard())
+        {
+            SDL_GL_DestroyContext(context);
+            return null;
+        }
         // Names that begin with "egl" are found but crash when they are called.
         using var calls = GRGlInterface.Create(name =>
             name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
@@ -51,6 +57,16 @@ internal sealed unsafe class CardDisplay : ScreenDisplay
         copying.Dispose();
         card.Dispose();
         SDL_GL_DestroyContext(context);
+    }
+
+    // Where OpenGL only plays a card, a frame takes ten times as long as one that is drawn without it.
+    private static bool HasCard()
+    {
+        const uint Renderer = 0x1F01;
+        var read = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        var name = read is null ? null : Marshal.PtrToStringUTF8((nint)read(Renderer));
+        string[] pretenders = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "GDI Generic"];
+        return name is not null && !pretenders.Any(pretender => name.Contains(pretender, StringComparison.Ordinal));
     }
 
     protected override SKSurface? Open()
