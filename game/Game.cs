@@ -1,4 +1,5 @@
 using Trelvane;
+using Wordtug.Screens;
 
 namespace Wordtug;
 
@@ -17,6 +18,7 @@ public static class Game
             if (options.Language is { } name && Core.Localization.GetLanguage(name) is { } language)
                 Core.Localization.SetActiveLanguage(language);
             Blueprints.Build(FirstScene);
+            DamagedSave.AskIfDamaged();
         };
         Core.InitializationFailed += () => Blueprints.Build(FailureScene);
         Core.Initialize();

@@ -73,6 +73,26 @@ public sealed class JsonTextTests
             Is.EqualTo(every));
     }
 
+    [TestCase("Core/config")]
+    [TestCase("WordsDataBase/WordsDataBase-English")]
+    public void The_games_own_files_read_the_same_elsewhere(string path)
+    {
+        var text = Resources.Text(path)!;
+        Compare(Json.GetPropertyTreeFromJson(text), System.Text.Json.JsonDocument.Parse(text).RootElement);
+
+        static void Compare(PropertyTree tree, System.Text.Json.JsonElement other)
+        {
+            var isList = tree.HasSequentialLayout;
+            var entries = isList
+                ? other.EnumerateArray().Select((element, i) => (Key: $"{i}", Value: element)).ToArray()
+                : [.. other.EnumerateObject().Select(entry => (Key: entry.Name, entry.Value))];
+            Assert.That(tree.Properties.Count + tree.PropertyTrees.Count, Is.EqualTo(entries.Length));
+            foreach (var (key, value) in entries)
+                if (tree.PropertyTrees.TryGetValue(key, out var below)) Compare(below, value);
+                else Assert.That(tree.Properties[key].Value, Is.EqualTo(value.ToString()).IgnoreCase);
+        }
+    }
+
     [Test]
     public void The_form_for_people_has_one_value_a_line() =>
         Assert.That(JsonUtility.PrettyPrintJson("""{"a:\"{":[1,2]}""").ReplaceLineEndings("\n"),
