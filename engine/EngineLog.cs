@@ -34,11 +34,9 @@ public static class EngineLog
 
     private static void Write(LogKind kind, string text, string stack, object? context)
     {
-        lock (writing)
-        {
-            var output = kind == LogKind.Info ? Console.Out : Console.Error;
-            output.WriteLine(kind == LogKind.Exception ? stack : text);
-        }
+        // The terminal is for people and play scripts; the log file keeps the rest.
+        if (kind != LogKind.Info)
+            lock (writing) Console.Error.WriteLine(kind == LogKind.Exception ? stack : text);
         Written?.Invoke(new LogLine(kind, text, stack, context));
     }
 }

@@ -30,8 +30,6 @@ public sealed class PlayScript
         isConversation = file == "-";
         lines = isConversation ? Console.In : new StreamReader(file, Encoding.UTF8);
         output = Console.Out;
-        // The game's own log must not stand between the answers.
-        if (isConversation) Console.SetOut(Console.Error);
         commands = new PlayCommands(host);
     }
 

@@ -17,7 +17,6 @@ internal static class Program
 
         var hasFailed = false;
         EngineLog.Written += line => hasFailed |= line.Kind is LogKind.Error or LogKind.Exception;
-        Console.SetOut(TextWriter.Null);   // the log tells of services, not of the picture
         using var host = new HeadlessHost(() => Exhibit.Show(path, options.Language), options.Size ?? (540, 960));
         host.Begin();
         for (var i = 0; i < 90; i++) host.Step();   // windows have moved in by then
