@@ -57,8 +57,11 @@ public static class ConfigTools
             var nested = source?.PropertyTrees.GetValueOrDefault(key);
             if (nested is not null && patch.PropertyTrees.TryGetValue(key, out var below))
                 nested = ThreeWayMerge(below, nested, second?.PropertyTrees.GetValueOrDefault(key));
-            if (nested is not null) merged.AddPropertyTree(key, nested);
-            else merged.AddProperty(key, source?.Properties.GetValueOrDefault(key) ?? new JsonProperty("null", JsonObjectType.Null));
+            if (nested is not null)
+                merged.AddPropertyTree(key, nested);
+            else
+                merged.AddProperty(key,
+                    source?.Properties.GetValueOrDefault(key) ?? new JsonProperty("null", JsonObjectType.Null));
         }
         return merged;
     }

@@ -73,14 +73,16 @@ public class PropertyTree
         }
     }
 
-    public SmartProperty<string>? AddProperty(string key, string value) => AddProperty(key, new SmartProperty<string>(value));
+    public SmartProperty<string>? AddProperty(string key, string value) =>
+        AddProperty(key, new SmartProperty<string>(value));
 
     /// <summary>Answers none when the key already names a level.</summary>
     public SmartProperty<string>? AddProperty(string key, SmartProperty<string> property)
     {
         if (propertyTrees.ContainsKey(key))
         {
-            Exceptions.Throw(new ArgumentException($"A property with the same key '{key}' already exists in the property tree. "
+            Exceptions.Throw(new ArgumentException(
+                $"A property with the same key '{key}' already exists in the property tree. "
                 + "Consider using AddOrUpdateProperty method if you want different behaviour."));
             return null;
         }
@@ -113,7 +115,7 @@ public class PropertyTree
 
     public bool RemovePropertyTree(string key) => ReportRemoval(propertyTrees.Remove(key));
 
-    /// <summary>Merges another tree into this one, which may keep parts of it. A level tells of changes when it is whole.</summary>
+    /// <summary>Merges another tree, which may lend parts. Each level tells of changes when it is whole.</summary>
     public virtual void Update(PropertyTree other)
     {
         foreach (var (key, tree) in other.propertyTrees)

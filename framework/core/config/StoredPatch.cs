@@ -35,7 +35,7 @@ internal static class StoredPatch
             ? Json.GetPropertyTreeFromJson(text)
             : null;
 
-    /// <summary>A crash on the way leaves either the old patch or one whose text fits no id, never a wrong one.</summary>
+    /// <summary>A crash on the way leaves the old patch, or one whose text fits no id, but never a wrong one.</summary>
     public static void Write(string patchText, PropertyTree counterPatch)
     {
         var counterText = Json.GetJsonFromPropertyTree(counterPatch);

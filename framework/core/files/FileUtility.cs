@@ -14,7 +14,8 @@ public static class FileUtility
         if (directory == TargetDirectory.Global) return path;
         var folder = FolderOf(directory);
         var full = Path.GetFullPath(path, folder);
-        if (full == folder || full.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal)) return full;
+        if (full == folder || full.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal))
+            return full;
         Log.ErrorFormat("The path '{0}' leads out of its directory.", path);
         return null;
     }
@@ -40,7 +41,7 @@ public static class FileUtility
     public static string? ReadTextFile(string path, TargetDirectory directory) =>
         ReadBinaryFile(path, directory) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
-    /// <summary>The file is either the old or the new one, never half of it. Answers whether it is the new one.</summary>
+    /// <summary>The file is the old or the new one, never half of it. Answers whether it is the new one.</summary>
     public static bool WriteBinaryFile(string path, byte[] bytes, TargetDirectory directory) =>
         PathToChange(path, directory) is { } full && Try("write", path, () =>
         {

@@ -18,7 +18,7 @@ public static class ExtensionMethods
     public static T? PickRandom<T>(this IReadOnlyList<T> list, Random? dice = null) =>
         list.Count == 0 ? default : list[(dice ?? Dice.Source).Next(list.Count)];
 
-    /// <summary>On every way down from the item, the first component of that kind; the item itself does not count.</summary>
+    /// <summary>On every way down the first component of that kind; the item itself does not count.</summary>
     public static IEnumerable<T> GetFirstComponents<T>(this SceneItem item) where T : class
     {
         foreach (var child in item.Children)

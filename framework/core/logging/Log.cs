@@ -54,7 +54,8 @@ public static class Log
     public static void Warning(Func<string> message, uint priority = 0, IMortal? context = null) =>
         logger.Log(message, priority, Severity.Warning, context);
 
-    public static void Warning(Func<string> message, IMortal? context) => logger.Log(message, 0, Severity.Warning, context);
+    public static void Warning(Func<string> message, IMortal? context) =>
+        logger.Log(message, 0, Severity.Warning, context);
 
     public static void WarningFormat(string format, params ReadOnlySpan<object?> parameters) =>
         logger.LogFormat(format, parameters, 0, Severity.Warning);

@@ -96,8 +96,10 @@ public sealed class Logger
     // The deepest first: the rule that names the caller most exactly decides.
     private CategoryConfig[] SortedCategories(ILoggerOutputConfig config)
     {
-        CategoryConfig[] sorted = [.. (config.Categories ?? []).OrderByDescending(rule => rule.category.Count(c => c == '.'))];
-        string[] repeated = [.. sorted.GroupBy(rule => rule.category).Where(same => same.Count() > 1).Select(same => same.Key)];
+        CategoryConfig[] sorted =
+            [.. (config.Categories ?? []).OrderByDescending(rule => rule.category.Count(letter => letter == '.'))];
+        string[] repeated =
+            [.. sorted.GroupBy(rule => rule.category).Where(same => same.Count() > 1).Select(same => same.Key)];
         if (repeated.Length == 0) return sorted;
 
         Log(() => $"Output config '{config.GetType().FullName}' contains duplicate categories:\n"

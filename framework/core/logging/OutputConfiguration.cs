@@ -8,7 +8,7 @@ internal sealed class OutputConfiguration(
 
     public ILoggerOutput Output => output;
 
-    /// <summary>Finding the caller costs a walk up the stack: it happens once a message, and only where there are rules.</summary>
+    /// <summary>Finding the caller costs a walk up the stack: once a message, and only where there are rules.</summary>
     public bool CanDisplayLog(uint priority, Severity severity, ref IReadOnlyList<string>? categories)
     {
         if ((severity & config.TypeFilter) == 0) return false;

@@ -1,6 +1,6 @@
 namespace Trelvane;
 
-/// <summary>Keeps the components that code outside the game calls by name, on items that survive scene changes.</summary>
+/// <summary>Keeps the components that code outside the game calls by name; they survive scene changes.</summary>
 public static class NativeProxyUtility
 {
     private const string NativeProxyParentName = "NativeProxyParent";

@@ -45,6 +45,8 @@ public static class Platform
     private static int Read(string? text)
     {
         if (text is null) return MissingPlatformFile;
-        return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : Unknown;
+        return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : Unknown;
     }
 }

@@ -14,7 +14,8 @@ public class BlueprintObjectPool : BaseObjectPool<SceneItem>
     public BlueprintObjectPool(SceneItem? blueprint, SceneItem? parent = null, bool applyScale = false)
     {
         if (blueprint is null)
-            Exceptions.Throw(new ArgumentException("BlueprintObjectPool requires blueprint that is not a null reference."));
+            Exceptions.Throw(new ArgumentException(
+                "BlueprintObjectPool requires blueprint that is not a null reference."));
         Blueprint = blueprint;
         this.parent = parent;
         this.applyScale = applyScale;

@@ -10,7 +10,8 @@ public sealed class MotorWebRequestTimeRequest : ITimeRequest
 
     public MotorWebRequestTimeRequest()
     {
-        var node = Core.Config.GetDeserializedPropertyTree<ServerDateTimeConfigNode>(ServerDateTimeConfigNode.ConfigKey);
+        var node = Core.Config.GetDeserializedPropertyTree<ServerDateTimeConfigNode>(
+            ServerDateTimeConfigNode.ConfigKey);
         request = new WebRequest(node.requestURL) { Timeout = node.timeout * 1000 };
     }
 

@@ -33,7 +33,8 @@ public sealed class ServerDateTimeService : CoreService, ServerDateTime
             RefreshDateTimeFromServer(success, failure);
             return;
         }
-        Log.Warning("[Server DateTime] The time was already received. Use `RefreshDateTimeFromServer` to force refresh");
+        Log.Warning("[Server DateTime] The time was already received. "
+            + "Use `RefreshDateTimeFromServer` to force refresh");
         failure?.Invoke();
     }
 
@@ -50,7 +51,8 @@ public sealed class ServerDateTimeService : CoreService, ServerDateTime
 
     protected override void Initialize()
     {
-        configNode = Core.Config.GetDeserializedPropertyTree<ServerDateTimeConfigNode>(ServerDateTimeConfigNode.ConfigKey);
+        configNode = Core.Config.GetDeserializedPropertyTree<ServerDateTimeConfigNode>(
+            ServerDateTimeConfigNode.ConfigKey);
         Core.FrameBehaviourHost.ApplicationPause += RefreshAfterPause;
         Ask(configNode.startupRetryAttempts, configNode.startupRetryInterval, null, null);
     }

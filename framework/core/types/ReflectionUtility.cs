@@ -17,7 +17,8 @@ public static class ReflectionUtility
         TypeName.TryParse(name, out var parsed) ? Resolve(parsed) : null;
 
     /// <summary>Lets the type be found under a further name, with or without its module.</summary>
-    public static void AddFormerTypeName(Type type, string formerName) => registry.Value.AddFormerName(type, formerName);
+    public static void AddFormerTypeName(Type type, string formerName) =>
+        registry.Value.AddFormerName(type, formerName);
 
     /// <summary>None when there is no such class.</summary>
     public static object? CreateInstance(string? typeName, params object?[] arguments) =>

@@ -23,7 +23,7 @@ public sealed class FileDownloadRequest(string fileUrl, string? destinationPath,
 
     /// <summary>Names the file as the address does.</summary>
     public FileDownloadRequest(string fileUrl, TargetDirectory directory, int timeout = 60_000)
-        : this(fileUrl, NameIn(fileUrl) is { } name ? FileUtility.GetGlobalPathToFile(name, directory) : null, timeout) { }
+        : this(fileUrl, PlaceFor(fileUrl, directory), timeout) { }
 
     public event Action<float>? DownloadProgressChangedTo;
     public event Action? DownloadProgressChanged;
@@ -72,11 +72,12 @@ public sealed class FileDownloadRequest(string fileUrl, string? destinationPath,
         stop.Cancel();
     }
 
-    private static string? NameIn(string url)
+    private static string? PlaceFor(string url, TargetDirectory directory)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var uri)) return null;
         var name = Uri.UnescapeDataString(uri.Segments[^1]);
-        return name is "" or "." or ".." || name.AsSpan().ContainsAny('/', '\\') ? null : name;
+        var isPlain = name is not ("" or "." or "..") && !name.AsSpan().ContainsAny('/', '\\');
+        return isPlain ? FileUtility.GetGlobalPathToFile(name, directory) : null;
     }
 
     private async Task<(int Code, string Error)> Download(string destination)
@@ -99,7 +100,8 @@ public sealed class FileDownloadRequest(string fileUrl, string? destinationPath,
     private async Task Fetch(string path)
     {
         stop.CancelAfter(timeout);
-        using var response = await WebConnection.Client.GetAsync(fileUrl, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+        using var response = await WebConnection.Client.GetAsync(
+            fileUrl, HttpCompletionOption.ResponseHeadersRead, stop.Token);
         response.EnsureSuccessStatusCode();
         ContentType = response.Content.Headers.ContentType?.MediaType;
         await using var source = await response.Content.ReadAsStreamAsync(stop.Token);
@@ -134,7 +136,8 @@ public sealed class FileDownloadRequest(string fileUrl, string? destinationPath,
         HttpRequestException or HttpIOException => (FileDownloaderStatusCode.BadWebRequest, exception.Message),
         IOException when IsDiskFull(exception.HResult & 0xFFFF) =>
             (FileDownloaderStatusCode.NoSpaceOnDisk, "There is no space on the disk to download the file"),
-        IOException => (FileDownloaderStatusCode.FileSaveFailed, $"Unhandled IO exception during file download.\n{exception} "),
+        IOException =>
+            (FileDownloaderStatusCode.FileSaveFailed, $"Unhandled IO exception during file download.\n{exception} "),
         _ => (FileDownloaderStatusCode.FileSaveFailed, $"Unhandled exception during file download.\n{exception} "),
     };
 

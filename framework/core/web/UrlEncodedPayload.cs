@@ -15,8 +15,9 @@ public sealed class UrlEncodedPayload : IWebRequestPayload
 
     public static UrlEncodedPayload CreateFromDictionary(IReadOnlyDictionary<string, string> values) => new()
     {
-        Payload = values.Count == 0
-            ? ""
-            : "?" + string.Join('&', values.Select(pair => $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}")),
+        Payload = values.Count == 0 ? "" : "?" + string.Join('&', values.Select(Encode)),
     };
+
+    private static string Encode(KeyValuePair<string, string> pair) =>
+        $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}";
 }

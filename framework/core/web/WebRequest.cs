@@ -5,7 +5,7 @@ using System.Threading.Tasks;
 
 namespace Trelvane.Web;
 
-/// <summary>One HTTP request, sent once. It runs beside the frames; what comes of it is told on the main thread.</summary>
+/// <summary>One HTTP request, sent once. It runs beside the frames; its end is told on the main thread.</summary>
 public sealed class WebRequest(string url, IWebRequestPayload payload)
 {
     private readonly Dictionary<string, string> customHeaders = new(StringComparer.OrdinalIgnoreCase);
@@ -65,14 +65,17 @@ public sealed class WebRequest(string url, IWebRequestPayload payload)
             using var response = await WebConnection.Client.SendAsync(request, stop.Token);
             responseHeaders = response.Headers;
             var text = await response.Content.ReadAsStringAsync(stop.Token);
-            var message = response.IsSuccessStatusCode ? "" : $"The server answered {(int)response.StatusCode} {response.ReasonPhrase}.";
+            var message = response.IsSuccessStatusCode
+                ? ""
+                : $"The server answered {(int)response.StatusCode} {response.ReasonPhrase}.";
             return new WebResponse(response.IsSuccessStatusCode, (int)response.StatusCode, message, text);
         }
         catch (OperationCanceledException)
         {
             return new WebResponse(false, 0, "The request was aborted or took too long.");
         }
-        catch (Exception exception) when (exception is HttpRequestException or IOException or FormatException or InvalidOperationException)
+        catch (Exception exception) when (exception
+            is HttpRequestException or IOException or FormatException or InvalidOperationException)
         {
             return new WebResponse(false, 0, exception.Message);
         }

@@ -18,7 +18,8 @@ public sealed class ManagedQueue<T> : IReadOnlyCollection<T>
         return first;
     }
 
-    public T Peek() => List.First is { } first ? first.Value : throw new InvalidOperationException("The queue is empty.");
+    public T Peek() =>
+        List.First is { } first ? first.Value : throw new InvalidOperationException("The queue is empty.");
 
     public bool Remove(T item) => List.Remove(item);
 

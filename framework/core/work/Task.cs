@@ -19,7 +19,7 @@ public abstract class Task
     /// <summary>Begins the work. <see cref="Success"/> or <see cref="Fail"/> must follow, now or later.</summary>
     public virtual void Execute() => CurrentState = State.Running;
 
-    /// <summary>Called in place of <see cref="Execute"/> when the task is no longer valid, or another one undid it.</summary>
+    /// <summary>Called in place of <see cref="Execute"/> when the task is not valid or another one undid it.</summary>
     public virtual void Abort() => CurrentState = State.Aborted;
 
     public virtual bool IsValidTask() => true;

@@ -20,7 +20,7 @@ public sealed class Worker<T> where T : Task
 
     public bool IsLocked => semaphore.IsLocked;
 
-    /// <summary>An idle worker begins the task within this call. Answers false for what is under way or waiting already.</summary>
+    /// <summary>An idle worker begins within this call. Answers false for what is under way or waits already.</summary>
     public bool RegisterTask(T task)
     {
         if (tasks.Count == 0 && CurrentTask is { IsFinished: false } current && current.IsTheSameAs(task))

@@ -6,11 +6,20 @@ namespace Wordtug.Tests.Framework;
 
 public sealed class ConfigTests
 {
-    private const string Packaged =
-        """{"harbour": {"sea": {"r": 0, "g": 0, "b": 1, "a": 1}, "ships": [{"name": "Anna"}, {"name": "Bella"}], "depth": 8}}""";
+    private const string Packaged = """
+        {"harbour": {
+            "sea": {"r": 0, "g": 0, "b": 1, "a": 1},
+            "ships": [{"name": "Anna"}, {"name": "Bella"}],
+            "depth": 8}}
+        """;
 
-    private const string Patch =
-        """{"harbour": {"sea": {"b": 0.5}, "ships": {"1": {"name": "Berta"}, "2": {"name": "Clara"}}, "crew": 9, "pier": {"length": 70}}}""";
+    private const string Patch = """
+        {"harbour": {
+            "sea": {"b": 0.5},
+            "ships": {"1": {"name": "Berta"}, "2": {"name": "Clara"}},
+            "crew": 9,
+            "pier": {"length": 70}}}
+        """;
 
     [SetUp]
     public void Begin()

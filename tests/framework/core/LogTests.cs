@@ -83,7 +83,8 @@ public sealed class LogTests
         Core.ShutDown();
         Log.Info("to the built-in output again");
 
-        Assert.That(Written.Lines.Intersect(["unheard", "an error", "heard", "another error"]), Is.EqualTo(["an error", "heard"]));
+        Assert.That(Written.Lines.Intersect(["unheard", "an error", "heard", "another error"]),
+            Is.EqualTo(["an error", "heard"]));
         Assert.That(Written.Lines, Does.Not.Contain("to the built-in output again"));
     }
 

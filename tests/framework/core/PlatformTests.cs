@@ -26,7 +26,8 @@ public sealed class PlatformTests
     public void A_proxy_is_made_once_for_each_name_and_kind()
     {
         Stage.Begin();
-        var harbour = NativeProxyUtility.GetOrAddNativeProxy<Harbour>("port", made => Assert.That(made.IsWorking, Is.False));
+        var harbour = NativeProxyUtility.GetOrAddNativeProxy<Harbour>("port",
+            made => Assert.That(made.IsWorking, Is.False));
         var ship = NativeProxyUtility.GetOrAddNativeProxy<Ship>("port");
 
         Assert.That(harbour.IsWorking);

@@ -42,7 +42,9 @@ public sealed class ServerTimeTests
     public void The_start_asks_until_there_is_an_answer_and_a_refresh_gives_up()
     {
         failuresLeft = 3;
-        var time = Start("""{"requestProcessor": "Wordtug.Tests.Framework.ServerTimeTests+Moody", "startupRetryInterval": 1}""");
+        var time = Start("""
+            {"requestProcessor": "Wordtug.Tests.Framework.ServerTimeTests+Moody", "startupRetryInterval": 1}
+            """);
         Assert.That((time.WasReceived, time.Current), Is.EqualTo((false, DateTime.MinValue)));
         TestCore.Run(50);
         Assert.That((time.WasReceived, asked), Is.EqualTo((true, 4)));
@@ -63,7 +65,8 @@ public sealed class ServerTimeTests
     public void A_servers_date_is_read_alike_everywhere(string text)
     {
         foreach (var culture in (string[])["en-US", "de-DE", "ar-SA", "th-TH"])
-            Assert.That(MotorWebRequestTimeRequest.Parse(text, CultureInfo.GetCultureInfo(culture)), Is.EqualTo(noon.UtcDateTime));
+            Assert.That(MotorWebRequestTimeRequest.Parse(text, CultureInfo.GetCultureInfo(culture)),
+                Is.EqualTo(noon.UtcDateTime));
     }
 
     [Test]

@@ -59,7 +59,7 @@ public sealed class WebTests
         RunUntil(() => request.HasResponse);
 
         Assert.That(hasFailed);
-        Assert.That((request.Response!.Success, request.Response.Code, request.Response.Text), Is.EqualTo((false, code, text)));
+        Assert.That(request.Response, Is.EqualTo(new Trelvane.Web.WebResponse(false, code, request.Response!.Message, text)));
     }
 
     [TestCase("http://127.0.0.1:1/")]
@@ -95,7 +95,8 @@ public sealed class WebTests
 
     private FileDownloadRequest Download(string path)
     {
-        var request = new FileDownloadRequest(address + path, TargetDirectory.PersistentDataPath, path == "stuck" ? 300 : 10_000);
+        var timeout = path == "stuck" ? 300 : 10_000;
+        var request = new FileDownloadRequest(address + path, TargetDirectory.PersistentDataPath, timeout);
         request.StartDownload();
         RunUntil(() => request.Completed);
         return request;
@@ -114,9 +115,10 @@ public sealed class WebTests
         var context = server.EndGetContext(result);
         server.BeginGetContext(Answer, null);
         var path = context.Request.Url!.AbsolutePath[1..];
+        var echo = $"{context.Request.RawUrl} {context.Request.Headers["Authorization"]}";
         var (code, body) = path switch
         {
-            "echo" => (200, Encoding.UTF8.GetBytes($"{context.Request.RawUrl} {context.Request.Headers["Authorization"]}")),
+            "echo" => (200, Encoding.UTF8.GetBytes(echo)),
             "big" or "stuck" => (200, new byte[300_000]),
             "broken" => (500, Encoding.UTF8.GetBytes("There is no broken.")),
             _ => (404, Encoding.UTF8.GetBytes($"There is no {path}.")),
