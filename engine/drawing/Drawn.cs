@@ -9,8 +9,11 @@ internal sealed class Drawn(Graphic graphic)
     // A card takes long to learn each new way of drawing, so it gets pictures only.
     private const int PaintsToFinish = 2, PaintsToFinishForCard = 0;
 
-    // Growing and turning look right at any quality; two frames after the end it must be sharp.
+    // What moves looks right at any quality; two frames after the end it must be sharp.
     private const int FramesToRest = 2;
+
+    // Slower than this, in pixels a frame, jumps from pixel to pixel would be seen.
+    private const float Slow = 2;
 
     private readonly Look look = new();
     private State last;
@@ -19,6 +22,7 @@ internal sealed class Drawn(Graphic graphic)
     private Holes holes;
     private SKSize size;
     private SKMatrix matrix;
+    private SKPoint origin;
     private Shape shape;
     private int restsAt, paints, looks;
     private bool isTooLarge, isCut;
@@ -61,15 +65,13 @@ internal sealed class Drawn(Graphic graphic)
         var alpha = graphic.IsOn ? Math.Clamp(graphic.Color.a, 0, 1) * (group?.AlphaInTree ?? 1) : 0;
         var now = new State(Canvas.View, graphic.Placement.Version, graphic.LookVersion, graphic.Material,
             graphic.Material?.Version ?? 0, mask, mask?.Version ?? 0, alpha);
-        if (now == last)
-        {
-            if (frame == restsAt && !look.IsSharpFor(shape)) damage.Add(Bounds);
-            return;
-        }
+        var hasSettled = frame == restsAt;
+        if (now == last && !hasSettled) return;
         var before = (Bounds, matrix, looks);
         Bounds = alpha > 0 ? TakeOver(now, frame, painter) : SKRectI.Empty;
         var hasMoved = before != (Bounds, matrix, looks);
-        if (hasMoved || now with { Place = last.Place, Inputs = last.Inputs } != last)
+        var hasChanged = now with { Place = last.Place, Inputs = last.Inputs } != last;
+        if (hasMoved || hasChanged || (hasSettled && !look.IsSharpFor(shape)))
         {
             damage.Add(before.Bounds);
             damage.Add(Bounds);
@@ -155,18 +157,23 @@ internal sealed class Drawn(Graphic graphic)
             looks++;
             paints = 0;
         }
-        matrix = now.View.ToPixels(graphic.Placement);
-        // Pixel on pixel: sharp, and the cheapest way to draw.
-        (matrix.TransX, matrix.TransY) = (MathF.Round(matrix.TransX), MathF.Round(matrix.TransY));
-        if (Shape.Of(matrix) is var newShape && newShape != shape)
-        {
-            shape = newShape;
-            restsAt = frame + FramesToRest;
-        }
+        Move(now.View.ToPixels(graphic.Placement), frame, isFirst);
         var place = SKRectI.Ceiling(matrix.MapRect(look.Reach), outwards: true);
         isTooLarge = (long)place.Width * place.Height > 2L * Screen.Width * Screen.Height;
         isCut = mask is not null && !mask.Covers(place);
         return mask is null ? place : SKRectI.Intersect(place, mask.Bounds);
+    }
+
+    private void Move(SKMatrix to, int frame, bool isFirst)
+    {
+        var way = MathF.Max(MathF.Abs(to.TransX - origin.X), MathF.Abs(to.TransY - origin.Y));
+        if (!isFirst && (way > 0 || Shape.Of(to) != shape)) restsAt = frame + FramesToRest;
+        origin = new SKPoint(to.TransX, to.TransY);
+        shape = Shape.Of(to);
+        // Pixel on pixel: sharp, and the cheapest way to draw.
+        if (frame >= restsAt || way > Slow)
+            (to.TransX, to.TransY) = (MathF.Round(to.TransX), MathF.Round(to.TransY));
+        matrix = to;
     }
 
     /// <summary>All that can change between two frames while the tree stays as it is.</summary>

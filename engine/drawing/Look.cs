@@ -75,7 +75,7 @@ internal sealed class Look : IDisposable
         var (shape, isSolid) = (Shape.Of(matrix), paint.Color.Alpha == 255);
         if (FinishedAt(matrix) is var (image, place))
         {
-            canvas.DrawImage(image, place, exact, isSolid ? null : paint);
+            canvas.DrawImage(image, place, IsWhole(place) ? exact : smooth, isSolid ? null : paint);
         }
         else if (mayStretch && CanStretchTo(shape) && finishedShape.ToMatrix().TryInvert(out var toUnits))
         {
@@ -91,6 +91,8 @@ internal sealed class Look : IDisposable
             paint.ColorFilter = null;
         }
     }
+
+    private static bool IsWhole(SKPoint place) => place.X == MathF.Floor(place.X) && place.Y == MathF.Floor(place.Y);
 
     public void Dispose()
     {
