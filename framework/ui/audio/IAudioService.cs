@@ -5,14 +5,10 @@ namespace Trelvane.Audio;
 [ServiceInitializationConfiguration(FailCoreInitializationOnServiceInitializationFail = true)]
 public interface IAudioService : IAsyncCoreService
 {
-    event Action<SoundType, bool>? MutedAudioType;
-
-    event Action<bool>? MutedAllAudio;
-
     IPredefinedSounds PredefinedSounds { get; }
 
     /// <summary>Plays a sound, or sounds of a group. None when the key is not configured.</summary>
-    /// <param name="playbackEndedCallback">Called when the sound has ended; muted effects never call it.</param>
+    /// <param name="playbackEndedCallback">Called when all have ended; muted effects never call it.</param>
     /// <param name="time">Where to start, in seconds.</param>
     ICoreAudioSource? Play(string key, Action? playbackEndedCallback = null, float time = 0);
 
@@ -23,13 +19,13 @@ public interface IAudioService : IAsyncCoreService
 
     bool IsMuted(SoundType soundType);
 
-    /// <summary>Mutes everything, now or over seconds of real time. The player's choice: it is kept.</summary>
+    /// <summary>Mutes everything, at once or over seconds of real time. It is kept, as the player's choice.</summary>
     void SetMute(bool isMuted, float fadeTime = 0);
 
     void SetMute(bool isMuted, SoundType soundType, float fadeTime = 0);
 
     /// <summary>Silence for a while, as during an advert. It counts: the last one to end it brings the sound back.</summary>
-    void SetTemporaryMute(bool mute, float fadeTime = 0);
+    void SetMuteTemporary(bool mute, float fadeTime = 0);
 
     float GetVolume();
 

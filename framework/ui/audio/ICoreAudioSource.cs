@@ -1,9 +1,9 @@
 namespace Trelvane.Audio;
 
-/// <summary>One sound that plays, or is about to. It ends by itself; keep it to change or stop it earlier.</summary>
+/// <summary>What one call plays. It ends by itself; keep it to change or stop it earlier.</summary>
 public interface ICoreAudioSource
 {
-    /// <summary>The sound has ended or was stopped, and so have all that followed it in its list.</summary>
+    /// <summary>Everything that it had to play has ended or was stopped.</summary>
     event Action? SoundPlaybackStopped;
 
     /// <summary>The key of the sound that plays now.</summary>
@@ -28,6 +28,7 @@ public interface ICoreAudioSource
 
     void Resume();
 
+    /// <summary>Ends the sound; the next one of its group follows, if there is one.</summary>
     void Stop();
 
     /// <summary>Grows silent over seconds of real time, then stops.</summary>

@@ -1,0 +1,34 @@
+namespace Trelvane.Audio;
+
+/// <summary>A volume and a mute that the player sets, and the way from one to the other.</summary>
+internal sealed class Loudness(SmartProperty<float> volume, SmartProperty<bool> isMuted)
+{
+    private readonly Fade fade = new();
+    private bool isFadingOut;
+
+    public bool IsMuted => isMuted.Value;
+
+    public float Volume { get => volume.Value; set => volume.Value = Math.Clamp(value, 0, 1); }
+
+    public float Level => IsMuted ? 0 : fade.Value * volume.Value;
+
+    /// <summary>It counts as muted from the end of the way into silence to the beginning of the way out of it.</summary>
+    public void SetMute(bool mutes, float seconds)
+    {
+        if (mutes && IsMuted) return;
+        var from = IsMuted ? 0 : fade.Value;
+        isFadingOut = mutes;
+        if (!mutes) isMuted.Value = false;
+        fade.Begin(from, mutes ? 0 : 1, seconds);
+        Advance(0);
+    }
+
+    public void Advance(float delta)
+    {
+        fade.Advance(delta);
+        if (!isFadingOut || fade.Value > 0) return;
+        isFadingOut = false;
+        isMuted.Value = true;
+        fade.Begin(1, 1, 0);   // whoever else ends the mute wants to hear something
+    }
+}
