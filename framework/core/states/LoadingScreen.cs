@@ -10,13 +10,8 @@ internal static class LoadingScreen
 
     public static IEnumerator Show(bool isAtOnce)
     {
-        if (Window is not { } window) yield break;
-        var isWaiting = !isAtOnce;
-        if (isAtOnce) window.ShowWithoutTransition();
-        else window.Show(GoOn, GoOn);
-        while (isWaiting && window.IsAlive()) yield return null;
-
-        void GoOn() => isWaiting = false;
+        if (!isAtOnce) yield return new WaitForWindowShow(Window);
+        else Window?.ShowWithoutTransition();
     }
 
     public static void Hide() => Window?.Hide();

@@ -24,6 +24,11 @@ public interface IUIElement
     bool IsHidden { get; }
     bool IsInTransition { get; }
 
+    /// <summary>It waits to be shown.</summary>
+    bool IsRegisteredInShowQueue { get; }
+
+    bool IsRegisteredInHideQueue { get; }
+
     /// <summary>Ranks elements: a stronger one keeps the focus.</summary>
     int HierarchyPower { get; }
 

@@ -1,0 +1,9 @@
+namespace Trelvane.UI;
+
+/// <summary>Covers the screen while one state gives way to another.</summary>
+public sealed class LoadingWindow : ModalWindow, ILoadingWindow, IBackRequestHandler
+{
+    public override int RenderLayer => 11;
+
+    public void ProcessBackRequest() { }   // there is no way back from here
+}
