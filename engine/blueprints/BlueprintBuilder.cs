@@ -145,17 +145,27 @@ internal sealed class BlueprintBuilder(BlueprintFile file, Action<string> report
             Report(attribute, $"'{text}' is no {member.Type.Name}.");
     }
 
-    // A nested record, or a list of records: <slots><slot button="yes"/><slot button="no"/></slots>.
+    // A nested record, or a list of records: <slots><slot button="yes"/><slot button="no"/></slots>. Where the list is of
+    // several kinds, each element is named after its kind.
     private object? Record(Type type, SceneItem owner, XElement element)
     {
         if (ValueReader.ElementOf(type) is { } member)
-            return ValueReader.ToList(type, member, [.. element.Elements().Select(child => Record(member, owner, child))]);
+            return ValueReader.ToList(type, member,
+                [.. element.Elements().Select(child => Record(member, owner, child)).Where(record => record is not null)]);
         if (!element.HasAttributes && !element.HasElements && ValueReader.TryRead(type, element.Value, owner, out var value))
             return value;
-        var record = Activator.CreateInstance(type)!;
+        if (KindOf(type, element.Name.LocalName) is not { } kind)
+        {
+            Report(element, $"'{element.Name}' is no {type.Name}.");
+            return null;
+        }
+        var record = Activator.CreateInstance(kind)!;
         FillMembers(record, owner, element);
         return record;
     }
+
+    private static Type? KindOf(Type type, string name) => !type.IsAbstract ? type
+        : type.Assembly.GetTypes().FirstOrDefault(kind => kind.Name == name && kind.IsSubclassOf(type));
 
     private void FillByName(object target, SceneItem owner, IEnumerable<Member> members, HashSet<string> given)
     {

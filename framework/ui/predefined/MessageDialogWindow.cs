@@ -8,6 +8,9 @@ public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBa
     public Label title = null!;
     public Label message = null!;
 
+    /// <summary>Carries the title; a question without one needs none.</summary>
+    public SceneItem sign = null!;
+
     /// <summary>What the player is most likely to want: the last button, or the only one.</summary>
     public Button main = null!;
 
@@ -39,6 +42,7 @@ public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBa
     public string Show(MessageDialogContent content, Action<int>? pressed = null)
     {
         Write(content.titleContent, title);
+        sign.IsActive = title.Item.IsActive;
         Write(content.textContent, message);
         if (content.buttonsContent is { } texts) Write(texts, content.warnsOfFirstButton ? warning : other);
         asked = new Question(content.buttonToPressWhenHiding, pressed);

@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Trelvane.Effects.Internal;
+
+/// <summary>
+/// Adds up what several effectors do to the place, the angle and the size of one item, around where the game put it.
+/// </summary>
+public sealed class TransformationsController : FrameBehaviour
+{
+    // Whoever moves the item further than this gives it a new place; the effectors go on around that one.
+    private const float Rounding = 0.05f;
+
+    private readonly List<Transformation> parts = [];
+    private Vector2 place, assignedPlace;
+    private Quaternion rotation;
+    private Vector3 scale;
+
+    /// <summary>A part for one effector of the item.</summary>
+    public static Transformation Join(SceneItem item)
+    {
+        var controller = item.Get<TransformationsController>();
+        if (controller is null)
+        {
+            controller = item.Add<TransformationsController>();
+            controller.place = controller.assignedPlace = item.Placement.AnchoredPosition;
+            (controller.rotation, controller.scale) = (item.Placement.LocalRotation, item.Placement.LocalScale);
+        }
+        var part = new Transformation(controller);
+        controller.parts.Add(part);
+        return part;
+    }
+
+    internal void Move()
+    {
+        var now = Placement.AnchoredPosition;
+        if (Vector2.Distance(now, assignedPlace) >= Rounding) place = now;
+        var sum = place;
+        foreach (var part in parts)
+            sum += part.Offset;
+        Placement.AnchoredPosition = assignedPlace = sum;
+    }
+
+    internal void Turn()
+    {
+        var product = rotation;
+        foreach (var part in parts)
+            product *= part.Rotation;
+        Placement.LocalRotation = product;
+    }
+
+    internal void Resize()
+    {
+        var product = scale;
+        foreach (var part in parts)
+            product *= part.Scale;
+        Placement.LocalScale = product;
+    }
+
+    /// <summary>Takes a size in place of the one that the game gave it.</summary>
+    internal void Resize(Vector3 absolute)
+    {
+        scale = absolute;
+        Resize();
+    }
+}
+
+/// <summary>What one effector does to its item.</summary>
+public sealed class Transformation(TransformationsController controller)
+{
+    public Vector2 Offset
+    {
+        get;
+        set
+        {
+            field = value;
+            controller.Move();
+        }
+    }
+
+    public Quaternion Rotation
+    {
+        get;
+        set
+        {
+            field = value;
+            controller.Turn();
+        }
+    } = Quaternion.Identity;
+
+    public Vector3 Scale
+    {
+        get;
+        set
+        {
+            field = value;
+            controller.Resize();
+        }
+    } = Vector3.One;
+
+    /// <summary>Sets the size itself, which the scales of others multiply.</summary>
+    public void SetAbsoluteScale(Vector3 value) => controller.Resize(value);
+}
