@@ -18,21 +18,21 @@ public class Camera : FrameBehaviour
     public Color? background;
 
     /// <summary>The first working camera that sees the lowest layer.</summary>
-    public static Camera? Main
-    {
-        get
-        {
-            foreach (var camera in Stage.Current.Drawing.WorkingCameras.All)
-                if (camera.Sees(0)) return camera;
-            return null;
-        }
-    }
+    public static Camera? Main => Seeing(0);
 
     /// <summary>
     /// Shows what was drawn up to this camera through a material: "Blur", "Hidden/Magnifier" or "Hidden/Xray". An
     /// unknown one changes nothing.
     /// </summary>
     public Material? Pass { get; set; }
+
+    /// <summary>The first working camera that sees a layer.</summary>
+    public static Camera? Seeing(int layer)
+    {
+        foreach (var camera in Stage.Current.Drawing.WorkingCameras.All)
+            if (camera.Sees(layer)) return camera;
+        return null;
+    }
 
     public bool Sees(int layer) => (layers >> layer & 1) != 0;
 

@@ -42,7 +42,12 @@ public class Canvas : FrameBehaviour
     public float PixelsPerUnit { get; private set; } = 1;
 
     /// <summary>The camera that shows it; none for an overlay without any camera.</summary>
-    public Camera? SeenBy => mode == CanvasMode.Camera && camera.IsAlive() ? camera : Camera.Main;
+    public Camera? SeenBy => mode switch
+    {
+        CanvasMode.Camera when camera.IsAlive() => camera,
+        CanvasMode.World => Camera.Seeing(Item.Layer),
+        _ => Camera.Main,
+    };
 
     /// <summary>The world's point that a pixel shows, counted from the lower left of the screen.</summary>
     public Vector3 ScreenToWorld(Vector2 pixels) => SeenBy?.ScreenToWorld(pixels)
@@ -75,6 +80,9 @@ public class Canvas : FrameBehaviour
         if (IsFar(Placement.WorldScale, scale) || IsFar(Placement.Position, center))
             Placement.WorldPose = new Pose(center, Quaternion.Identity, scale);
     }
+
+    /// <summary>The layer of its item decides for everything on it.</summary>
+    internal bool IsSeen => mode == CanvasMode.Overlay || SeenBy is not { } seenBy || seenBy.Sees(Item.Layer);
 
     /// <summary>The depth of the camera that shows it; overlays lie above all.</summary>
     internal int DepthOfView => mode == CanvasMode.Overlay ? int.MaxValue : SeenBy?.depth ?? 0;

@@ -21,7 +21,7 @@ internal sealed class DrawingOrder
         all.Clear();
         highest = -1;
         foreach (var canvas in canvases)
-            if (canvas.IsRoot) Add(canvas.Item, canvas, null, null, damage);
+            if (canvas.IsRoot && canvas.IsSeen) Add(canvas.Item, canvas, null, null, damage);
         foreach (var drawn in before)
         {
             if (drawn.Order < all.Count && all[drawn.Order] == drawn) continue;

@@ -62,7 +62,8 @@ internal sealed class Drawn(Graphic graphic)
     public void Follow(int frame, Painter painter, Damage damage)
     {
         mask?.Follow(Canvas.View);
-        var alpha = graphic.IsOn ? Math.Clamp(graphic.Color.a, 0, 1) * (group?.AlphaInTree ?? 1) : 0;
+        var alpha = !graphic.IsOn ? 0
+            : Math.Clamp(graphic.Color.a, 0, 1) * Math.Clamp(graphic.Alpha, 0, 1) * (group?.AlphaInTree ?? 1);
         var now = new State(Canvas.View, graphic.Placement.Version, graphic.LookVersion, graphic.Material,
             graphic.Material?.Version ?? 0, mask, mask?.Version ?? 0, alpha);
         var hasSettled = frame == restsAt;

@@ -24,6 +24,9 @@ public abstract class Graphic : FrameBehaviour
         }
     }
 
+    /// <summary>Fades it without touching its colour.</summary>
+    public float Alpha { get; set; } = 1;
+
     /// <summary>A named way of drawing with inputs of its own; none draws plainly.</summary>
     public Material? Material { get; set; }
 

@@ -5,7 +5,7 @@ namespace Wordtug.Engine;
 /// <summary>
 /// Up to two round openings in what dims the screen. Inputs of the material "Holes": "_Hole0" and "_Hole1" tell their
 /// middles, from 0, 0 at the lower left of the screen to 1, 1 at the upper right; "_Hole0R" and "_Hole1R" their radii as
-/// shares of its height. "_Soft" is the share of the radius over which the edge fades.
+/// shares of its height. "Spotlight" takes the same, but its edge is soft.
 /// </summary>
 internal readonly record struct Holes(Hole First, Hole Second)
 {
@@ -13,8 +13,8 @@ internal readonly record struct Holes(Hole First, Hole Second)
 
     public static Holes Of(Material? material)
     {
-        if (material?.Shader != "Holes") return default;
-        var soft = Math.Clamp(material.Number("_Soft"), 0, 1);
+        if (material?.Shader is not ("Holes" or "Spotlight")) return default;
+        var soft = material.Shader == "Spotlight" ? 0.07f : 0;
         return new Holes(Read(material, "_Hole0", "_Hole0R", soft), Read(material, "_Hole1", "_Hole1R", soft));
     }
 

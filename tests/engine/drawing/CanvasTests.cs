@@ -55,6 +55,33 @@ public class CanvasTests
     }
 
     [Test]
+    public void A_canvas_in_the_world_is_seen_by_the_camera_of_its_layer()
+    {
+        var (near, far) = (new SceneItem("near").Add<Camera>(), new SceneItem("far").Add<Camera>());
+        (near.layers, near.depth) = (1 << 5, 1);
+        (far.layers, far.halfHeight, far.background) = (~near.layers, 10, new Color(0, 0, 1));
+        var item = Square("sail", 0, Color.White, Vector2.Zero, 192);
+        var canvas = item.Parent!.Get<Canvas>()!;
+        canvas.mode = CanvasMode.World;
+        canvas.Placement.LocalScale = new Vector3(10 / 1920f);
+        canvas.Placement.Position = new Vector3(1, 0, 0);
+
+        Stage.Current.Frame(0.016);
+        using (var picture = SKBitmap.FromImage(display.Picture()))
+        {
+            Assert.That(picture.GetPixel(270 + 48, 480), Is.EqualTo(SKColors.White), "one of ten units to the right");
+            Assert.That(picture.GetPixel(270 + 48 - 30, 480), Is.EqualTo(SKColors.Blue), "half a unit wide each way");
+        }
+
+        canvas.Item.Layer = 5;
+        canvas.Item.IsActive = false;
+        canvas.Item.IsActive = true;
+        Stage.Current.Frame(0.016);
+        using (var picture = SKBitmap.FromImage(display.Picture()))
+            Assert.That(picture.GetPixel(270 + 96 + 40, 480), Is.EqualTo(SKColors.White), "twice as large to the other");
+    }
+
+    [Test]
     public void What_turns_gets_narrow_and_a_negative_scale_is_drawn()
     {
         var item = Square("turned", 0, Color.White, new Vector2(0, 0), 400);
