@@ -59,7 +59,8 @@ public sealed class WebTests
         RunUntil(() => request.HasResponse);
 
         Assert.That(hasFailed);
-        Assert.That(request.Response, Is.EqualTo(new Trelvane.Web.WebResponse(false, code, request.Response!.Message, text)));
+        var response = request.Response!;
+        Assert.That((response.Success, response.Code, response.Text), Is.EqualTo((false, code, text)));
     }
 
     [TestCase("http://127.0.0.1:1/")]
