@@ -25,7 +25,7 @@ internal sealed class Drawn(Graphic graphic)
     private SKPoint origin;
     private Shape shape;
     private int restsAt, paints, looks;
-    private bool isTooLarge, isCut;
+    private bool isOnPixels, isTooLarge, isCut;
 
     public Graphic Graphic => graphic;
 
@@ -38,7 +38,8 @@ internal sealed class Drawn(Graphic graphic)
     public SKRectI Bounds { get; private set; }
 
     /// <summary>Hides everything below its pixels.</summary>
-    public bool IsOpaque => look.IsOpaque && look.IsFinishedFor(shape) && last is { Alpha: >= 1, Mask: null } && holes.IsEmpty;
+    public bool IsOpaque => look.IsOpaque && look.IsFinishedFor(shape) && isOnPixels
+        && last is { Alpha: >= 1, Mask: null } && holes.IsEmpty;
 
     /// <summary>The finished picture and the pixel where its corner lies.</summary>
     public (SKImage Image, SKPoint Corner)? Finished => look.FinishedAt(matrix);
@@ -110,7 +111,7 @@ internal sealed class Drawn(Graphic graphic)
         paint.ColorF = new SKColorF(0, 0, 0, last.Alpha);
         var mayStretch = frame < restsAt;
         if (holes.IsEmpty) look.Paint(canvas, matrix, paint, mayStretch);
-        else PaintAroundHoles(canvas, paint, mayStretch);
+        else holes.PaintAround(canvas, look, matrix, paint, mayStretch);
         if (isCut) canvas.Restore();
     }
 
@@ -122,28 +123,6 @@ internal sealed class Drawn(Graphic graphic)
         holes.Touch(damage);
         newHoles.Touch(damage);
         holes = newHoles;
-    }
-
-    private void PaintAroundHoles(SKCanvas canvas, SKPaint paint, bool mayStretch)
-    {
-        canvas.Save();
-        holes.CutOut(canvas);
-        look.Paint(canvas, matrix, paint, mayStretch);
-        canvas.Restore();
-        PaintRim(canvas, paint, mayStretch, holes.First);
-        PaintRim(canvas, paint, mayStretch, holes.Second);
-    }
-
-    private void PaintRim(SKCanvas canvas, SKPaint paint, bool mayStretch, Hole hole)
-    {
-        if (hole.Soft <= 0 || hole.Radius <= 0) return;
-        canvas.Save();
-        hole.Cut(canvas, SKClipOperation.Intersect);
-        canvas.SaveLayer(hole.Bounds, null);
-        look.Paint(canvas, matrix, paint, mayStretch);
-        hole.Fade(canvas);
-        canvas.Restore();
-        canvas.Restore();
     }
 
     private SKRectI TakeOver(State now, int frame, Painter painter)
@@ -172,8 +151,8 @@ internal sealed class Drawn(Graphic graphic)
         origin = new SKPoint(to.TransX, to.TransY);
         shape = Shape.Of(to);
         // Pixel on pixel: sharp, and the cheapest way to draw.
-        if (frame >= restsAt || way > Slow)
-            (to.TransX, to.TransY) = (MathF.Round(to.TransX), MathF.Round(to.TransY));
+        isOnPixels = frame >= restsAt || way > Slow;
+        if (isOnPixels) (to.TransX, to.TransY) = (MathF.Round(to.TransX), MathF.Round(to.TransY));
         matrix = to;
     }
 

@@ -24,10 +24,26 @@ internal readonly record struct Holes(Hole First, Hole Second)
         damage.Add(SKRectI.Ceiling(Second.Bounds, outwards: true));
     }
 
-    public void CutOut(SKCanvas canvas)
+    /// <summary>Paints a look everywhere but in the holes.</summary>
+    public void PaintAround(SKCanvas canvas, Look look, SKMatrix matrix, SKPaint paint, bool mayStretch)
     {
+        canvas.Save();
         First.Cut(canvas, SKClipOperation.Difference);
         Second.Cut(canvas, SKClipOperation.Difference);
+        look.Paint(canvas, matrix, paint, mayStretch);
+        canvas.Restore();
+        ReadOnlySpan<Hole> holes = [First, Second];
+        foreach (var hole in holes)
+        {
+            if (hole.Soft <= 0 || hole.Radius <= 0) continue;
+            canvas.Save();
+            hole.Cut(canvas, SKClipOperation.Intersect);
+            canvas.SaveLayer(hole.Bounds, null);
+            look.Paint(canvas, matrix, paint, mayStretch);
+            hole.Fade(canvas);
+            canvas.Restore();
+            canvas.Restore();
+        }
     }
 
     private static Hole Read(Material material, string place, string radius, float soft)

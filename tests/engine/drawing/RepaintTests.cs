@@ -44,8 +44,12 @@ public class RepaintTests
         {
             for (var i = 0; i < 4; i++)
                 Change(items[chance.Next(items.Count)]);
-            for (var frame = 0; frame < 4; frame++)
+            var drifting = items[chance.Next(items.Count)];
+            for (var frame = 0; frame < 7; frame++)
+            {
+                if (frame < 4) drifting.Placement.AnchoredPosition += new Vector2(1.3f, 0.7f);
                 Stage.Current.Frame(0.016);
+            }
             var partly = Pixels();
             Stage.Current.Drawing.Repaint();
             Stage.Current.Frame(0.016);
