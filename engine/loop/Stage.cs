@@ -23,6 +23,7 @@ public sealed class Stage
     public InputSystem Input { get; } = new();
     public LayoutSystem Layout { get; } = new();
     public Drawing Drawing { get; } = new();
+    public Mixer Mixer { get; } = new();
 
     /// <summary>Whether this is the thread that does the frames.</summary>
     public bool IsMainThread => SynchronizationContext.Current == posted;
@@ -63,6 +64,7 @@ public sealed class Stage
         Drawing.FitCanvases();
         Layout.Settle();
         Drawing.Draw();
+        Mixer.KeepTime();
         Routines.RunEndOfFrame();
     }
 

@@ -17,6 +17,9 @@ public abstract class Host(Action startGame) : IDisposable
     /// <summary>Whether time passes by itself.</summary>
     public abstract bool IsRealTime { get; }
 
+    /// <summary>A sound device plays what the game sounds like.</summary>
+    protected virtual bool HasSound => false;
+
     protected abstract ScreenDisplay Display { get; }
 
     public abstract void Minimise();
@@ -39,7 +42,9 @@ public abstract class Host(Action startGame) : IDisposable
     /// <summary>Starts the game on an empty stage.</summary>
     public void Begin()
     {
-        Stage.Begin().Drawing.Display = Display;
+        var stage = Stage.Begin();
+        stage.Drawing.Display = Display;
+        stage.Mixer.HasDevice = HasSound;
         startGame();
     }
 

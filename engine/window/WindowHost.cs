@@ -13,6 +13,7 @@ public sealed unsafe class WindowHost : Host
     private readonly FrameClock clock = new();
     private readonly SDL_Window* window;
     private readonly WindowInput input;
+    private readonly SoundDevice? sound;
     private bool isInFrame;
 
     public WindowHost(string title, (int Width, int Height)? size, Action startGame) : base(startGame)
@@ -27,6 +28,7 @@ public sealed unsafe class WindowHost : Host
         input = new WindowInput(window);
         FitScreen();
         SDL_StartTextInput(window);
+        sound = SoundDevice.Open();
         current = this;
         SDL_AddEventWatch(&WatchEvent, 0);
     }
@@ -34,6 +36,8 @@ public sealed unsafe class WindowHost : Host
     public override double Now => clock.Now;
 
     public override bool IsRealTime => true;
+
+    protected override bool HasSound => sound is not null;
 
     protected override ScreenDisplay Display { get; }
 
@@ -64,6 +68,7 @@ public sealed unsafe class WindowHost : Host
     {
         SDL_RemoveEventWatch(&WatchEvent, 0);
         current = null;
+        sound?.Dispose();
         base.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();

@@ -1,0 +1,50 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Wordtug.Engine;
+
+/// <summary>The computer's loudspeakers. They fetch the sound of the current stage from a thread of their own.</summary>
+internal sealed unsafe class SoundDevice : IDisposable
+{
+    [ThreadStatic]
+    private static float[]? block;
+
+    private readonly SDL_AudioStream* stream;
+
+    private SoundDevice(SDL_AudioStream* stream) => this.stream = stream;
+
+    /// <summary>None on a computer without sound.</summary>
+    public static SoundDevice? Open()
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
+        var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
+        if (stream is null) return null;
+        SDL_ResumeAudioStreamDevice(stream);
+        return new SoundDevice(stream);
+    }
+
+    public void Dispose() => SDL_DestroyAudioStream(stream);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Fill(nint data, SDL_AudioStream* stream, int missing, int total)
+    {
+        try
+        {
+            block ??= new float[4096];
+            for (var left = missing / sizeof(float); left > 0; left -= block.Length)
+            {
+                var part = block.AsSpan(0, Math.Min(left, block.Length));
+                Stage.Current.Mixer.Mix(part);
+                fixed (float* samples = part)
+                    SDL_PutAudioStreamData(stream, (nint)samples, part.Length * sizeof(float));
+            }
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception);   // beyond this method it would end the program
+        }
+    }
+}

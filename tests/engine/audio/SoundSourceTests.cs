@@ -1,0 +1,89 @@
+namespace Wordtug.Tests.Engine;
+
+public sealed class SoundSourceTests
+{
+    private SoundSource source = null!;
+
+    [SetUp]
+    public void SetUp()
+    {
+        Stage.Begin();
+        source = new SceneItem("source").Add<SoundSource>();
+        source.Clip = Tone(seconds: 1);
+    }
+
+    [TestCase(1, 1)]
+    [TestCase(2, 0.5f)]
+    [TestCase(-1, 1)]
+    public void Without_a_device_a_sound_takes_its_time(float pitch, float seconds)
+    {
+        source.Pitch = pitch;
+        source.Play();
+        Run(seconds - 0.05f);
+        Assert.That(source.IsPlaying);
+        Run(0.1f);
+        Assert.That((source.IsPlaying, source.Time), Is.EqualTo((false, 0f)));
+    }
+
+    [Test]
+    public void A_pause_and_a_suspension_hold_the_place_in_the_sound()
+    {
+        source.Time = 0.25f;
+        source.Play();
+        Run(0.25f);
+        source.Pause();
+        Run(2);
+        Assert.That((source.IsPlaying, source.Time), Is.EqualTo((false, 0.5f)).Within(0.03f));
+
+        source.Resume();
+        using (GameTime.Suspend()) Run(2);
+        Assert.That((source.IsPlaying, source.Time), Is.EqualTo((true, 0.5f)).Within(0.06f));
+
+        source.Loops = true;
+        Run(1);
+        Assert.That((source.IsPlaying, source.Time), Is.EqualTo((true, 0.5f)).Within(0.06f));
+    }
+
+    [TestCase(1, 0, 0.5f, 0.5f)]
+    [TestCase(0.5f, 0, 0.25f, 0.25f)]
+    [TestCase(1, -0.5f, 0.5f, 0.25f)]
+    [TestCase(1, 1, 0, 0.5f)]
+    public void Volume_and_pan_decide_how_loud_each_side_is(float volume, float pan, float left, float right)
+    {
+        source.Volume = volume;
+        source.Pan = pan;
+        source.Play();
+        Assert.That(Heard()[^2..], Is.EqualTo([left, right]));
+    }
+
+    [Test]
+    public void Many_loud_sounds_stay_within_full_scale_and_a_stopped_one_fades_within_a_block()
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            var other = source.Item.Add<SoundSource>();
+            other.Clip = source.Clip;
+            other.Play();
+        }
+        Assert.That(Heard().Max(), Is.InRange(0.9f, 1));
+
+        foreach (var other in source.Item.GetAll<SoundSource>()) other.Stop();
+        Assert.That(Heard()[0], Is.GreaterThan(0.5f));
+        Assert.That(Heard().Max(), Is.Zero);
+    }
+
+    private static Clip Tone(float seconds) =>
+        new("tone", Enumerable.Repeat(0.5f, (int)(seconds * Mixer.Rate)).ToArray(), 1, Mixer.Rate);
+
+    private static float[] Heard()
+    {
+        var block = new float[512];
+        Stage.Current.Mixer.Mix(block);
+        return block;
+    }
+
+    private static void Run(float seconds)
+    {
+        for (var i = 0; i < Math.Round(seconds * 60); i++) Stage.Current.Frame(1 / 60.0);
+    }
+}
