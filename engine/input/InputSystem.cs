@@ -32,6 +32,9 @@ public sealed class InputSystem
     /// <summary>In pixels from the lower left of the screen.</summary>
     public Vector2 PointerPosition => pointer.Position;
 
+    /// <summary>Where the touch is, or where it ended: the mouse may have gone on since.</summary>
+    public Vector2 TouchPosition { get; private set; }
+
     /// <summary>A press lasts at least two frames, however short it was; hovering is no touch.</summary>
     public TouchPhase Touch { get; private set; }
 
@@ -107,7 +110,7 @@ public sealed class InputSystem
                 Move(report);
                 if (report.Button == 0)
                 {
-                    Touch = TouchPhase.Began;
+                    (Touch, TouchPosition) = (TouchPhase.Began, report.Position);
                     Selected = Handlers.Nearest<ISelected>(pointer.Top);
                 }
                 pointer.Press(report.Button);
@@ -137,5 +140,9 @@ public sealed class InputSystem
         }
     }
 
-    private void Move(InputEvent report) => pointer.Move(report.Position, Taker, DragThreshold);
+    private void Move(InputEvent report)
+    {
+        if (IsPointerDown) TouchPosition = report.Position;
+        pointer.Move(report.Position, Taker, DragThreshold);
+    }
 }

@@ -1,0 +1,154 @@
+using System.Numerics;
+using Wordtug.Screens;
+
+namespace Wordtug.Play;
+
+/// <summary>The board of letters that the player touches. There is one, in the window of the round.</summary>
+public sealed class BoardGrid : FrameBehaviour
+{
+    private const string TileBlueprint = "Blueprints/Tile";
+
+    // The largest board, and a row that falls out of it while another one falls in.
+    private const int Letters = 160;
+
+    /// <summary>Has the size of all tiles and is scaled to the board's room.</summary>
+    public Placement frameRectTransform = null!;
+
+    /// <summary>Everything that moves when the board bounces.</summary>
+    public Placement boardParent = null!;
+
+    public SceneItem tilesParent = null!;
+    public GridCellCharactersManager charactersManager = null!;
+    public FoundWordsIndicator foundWordsIndicator = null!;
+    public Indicator currentWordIndicator = null!;
+
+    /// <summary>Holds what fills the loop under the pointer.</summary>
+    public SceneItem currentFill = null!;
+
+    public Plate tray = null!;
+
+    private readonly WordDrag drag;
+    private readonly List<Tile> allTiles = [];
+    private Canvas? canvas;
+
+    public BoardGrid() => (gridSupplier, drag) = (new GridSupplier(this), new WordDrag(this));
+
+    public static BoardGrid Instance { get; private set; } = null!;
+
+    public GridSupplier gridSupplier { get; }
+
+    /// <summary>By column and row, rows from the top.</summary>
+    public Tile[,] tiles { get; private set; } = new Tile[0, 0];
+
+    /// <summary>The player is dragging.</summary>
+    public bool IsSelecting => drag.IsOpen;
+
+    /// <summary>Prepares everything that a round must not wait for.</summary>
+    public void Initialize()
+    {
+        Instance = this;
+        canvas = Item.GetAbove<Canvas>();
+        charactersManager.InitializeGridCellCharacters(Letters);
+        currentWordIndicator.Initialize(currentFill);
+    }
+
+    public void EnableBoard(bool enabled) => Item.IsActive = enabled;
+
+    /// <summary>Lays out the tiles of a round, and with autoFill deals the letters too.</summary>
+    public void SetGrid(int gridSize, bool autoFill)
+    {
+        EnableBoard(true);
+        Paint();
+        frameRectTransform.Size = new Vector2(gridSize * Tile.Side);
+        frameRectTransform.LocalScale = new Vector3(Placement.Size.X / frameRectTransform.Size.X);
+        while (allTiles.Count < gridSize * gridSize)
+            allTiles.Add(Blueprints.Build(TileBlueprint, tilesParent)!.Get<Tile>()!);
+        tiles = new Tile[gridSize, gridSize];
+        for (var i = 0; i < allTiles.Count; i++)
+        {
+            var isUsed = allTiles[i].Item.IsActive = i < tiles.Length;
+            if (!isUsed) continue;
+            tiles[i % gridSize, i / gridSize] = allTiles[i];
+            allTiles[i].Initialize(this, i % gridSize, i / gridSize);
+        }
+        if (autoFill) FillGrid();
+    }
+
+    /// <summary>Deals the letters of a new round.</summary>
+    public void FillGrid() => gridSupplier.SupplyBoard(isStart: true, delay: 0.3f);
+
+    /// <summary>Takes all letters and loops away.</summary>
+    public void EmptyGrid()
+    {
+        gridSupplier.Stop();
+        drag.Cancel();
+        foundWordsIndicator.Clear();
+        foreach (var tile in tiles)
+            tile.Clear();
+        charactersManager.FreeAllCharacters();
+    }
+
+    public bool IsAnyTileEmpty()
+    {
+        foreach (var tile in tiles)
+            if (!tile.IsOccupied) return true;
+        return false;
+    }
+
+    /// <summary>Lets the letters appear in a sweep from one of the corners.</summary>
+    public void ShowGridWithDelay()
+    {
+        const float SweepSeconds = 0.6f;
+        var (fromRight, fromBottom) = (Dice.Value < 0.5f, Dice.Value < 0.5f);
+        var size = tiles.GetLength(0);
+        foreach (var tile in tiles)
+        {
+            var way = (fromRight ? size - 1 - tile.x : tile.x) + (fromBottom ? size - 1 - tile.y : tile.y);
+            tile.currentCharacter?.PopIn(SweepSeconds * way / (2 * size));
+        }
+    }
+
+    /// <summary>Gives way under the letters that fell onto it.</summary>
+    public void Bounce()
+    {
+        boardParent.StopTweens(complete: true);
+        boardParent.Punch(new Vector3(0, -40, 0), 0.2f, vibrato: 8);
+        boardParent.PunchScale(new Vector3(-0.03f), 0.2f, vibrato: 8);
+    }
+
+    /// <summary>Draws the loop around a word that was found, and lets its letters jump.</summary>
+    public void ScoreTilesManually(Coordinates[] line, ScoredStatus status)
+    {
+        foundWordsIndicator.SetIndicator(line, status);
+        if (status != ScoredStatus.Player) return;
+        for (var i = 0; i < line.Length; i++)
+            tiles[line[i].x, line[i].y].currentCharacter?.Hop(i * Tile.SCORING_TIME);
+    }
+
+    public void OnTileTapped(Tile tile) => drag.Begin(tile);
+
+    /// <summary>A pointer that slides onto the board while it is down begins as if it was pressed there.</summary>
+    public void OnTileEntered(Tile tile)
+    {
+        if (Stage.Current.Input.IsPointerDown && GameVariables.isTileEnterable) drag.Begin(tile);
+    }
+
+    /// <summary>Ends a drag, if there is one: what it spells counts.</summary>
+    public void OnSelectingFinished() => drag.End();
+
+    // Not by the events of the tiles: a drag goes on beside its line, beside the board and outside the window.
+    protected override void OnFrame()
+    {
+        if (!IsSelecting || canvas is null) return;
+        var input = Stage.Current.Input;
+        var place = frameRectTransform.ToLocal(canvas.ScreenToWorld(input.TouchPosition)) / Tile.Side;
+        drag.Follow(new Vector2(place.X - 0.5f, -place.Y - 0.5f));
+        if (!input.IsPointerDown) drag.End();
+    }
+
+    private void Paint()
+    {
+        var water = Color.Mix(ColorsManager.GameColors.mainBackground, ColorsManager.MapColors.nodeBkg, 0.6f);
+        (tray.Top, tray.Bottom) = (water, water);
+    }
+}

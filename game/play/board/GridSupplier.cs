@@ -1,0 +1,90 @@
+using System.Collections;
+using Trelvane;
+
+namespace Wordtug.Play;
+
+/// <summary>Lets letters fall into the board until no tile is empty.</summary>
+public sealed class GridSupplier(BoardGrid board)
+{
+    private const float supplyWaveTime = 0.18f, PopInSeconds = 1, BounceSeconds = 0.2f;
+
+    private IEnumerator? running;
+
+    /// <summary>The letters begin to fall.</summary>
+    public event Action? gridSupplyingStarted;
+
+    /// <summary>Every tile has its letter, and all of them rest.</summary>
+    public event Action? gridSupplied;
+
+    /// <summary>Letters are on their way.</summary>
+    public bool isSupplying => running is not null;
+
+    /// <param name="isStart">The letters of a new round appear in their places instead of falling there.</param>
+    public void SupplyBoard(bool isStart, float delay = 0)
+    {
+        Stop();
+        // Not a routine of the board: the round must begin even if its window is only on its way.
+        running = isStart ? Deal(delay) : Refill();
+        Core.FrameBehaviourHost.StartRoutine(running);
+    }
+
+    public void Stop()
+    {
+        if (running is not null) Core.FrameBehaviourHost.StopRoutine(running);
+        running = null;
+    }
+
+    private IEnumerator Deal(float delay)
+    {
+        const float SoundDelay = 0.6f;
+        yield return Wait.RealSeconds(delay);
+        gridSupplyingStarted?.Invoke();
+        while (board.IsAnyTileEmpty() && SupplyOneWave(0)) { }
+        board.ShowGridWithDelay();
+        yield return Wait.RealSeconds(SoundDelay);
+        Core.Audio.Play("applyHelpEffect");
+        yield return Wait.RealSeconds(PopInSeconds - SoundDelay);
+        Finish();
+    }
+
+    private IEnumerator Refill()
+    {
+        Core.Audio.Play("thud");
+        gridSupplyingStarted?.Invoke();
+        while (board.IsAnyTileEmpty() && SupplyOneWave(supplyWaveTime))
+        {
+            board.foundWordsIndicator.MoveIndicatorsParent(supplyWaveTime);
+            yield return Wait.RealSeconds(supplyWaveTime);
+        }
+        board.Bounce();
+        yield return Wait.RealSeconds(BounceSeconds);
+        Finish();
+    }
+
+    private void Finish()
+    {
+        running = null;
+        gridSupplied?.Invoke();
+    }
+
+    /// <summary>
+    /// Moves every letter above a gap down by one row. False when nothing moved: waiting for more would be in vain.
+    /// </summary>
+    private bool SupplyOneWave(float seconds)
+    {
+        var tiles = board.tiles;
+        var hasMoved = false;
+        // From the bottom, so that each letter moves once.
+        for (var y = tiles.GetLength(1) - 1; y >= 0; y--)
+            for (var x = 0; x < tiles.GetLength(0); x++)
+            {
+                var tile = tiles[x, y];
+                if (tile.IsOccupied) continue;
+                if (y > 0) tile.StealMineralCharacter(tiles[x, y - 1], seconds);
+                else tile.RecycleMineralCharacter(board.charactersManager, seconds);
+                hasMoved |= tile.IsOccupied;
+            }
+        if (!hasMoved) EngineLog.Error("The columns have run out of letters before the board was full.");
+        return hasMoved;
+    }
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Wordtug.Play;
+
+/// <summary>A loop of rope around the letters of a word.</summary>
+public sealed class Indicator : FrameBehaviour
+{
+    private const float HalfWidth = 0.385f * Tile.Side, SlantedHalfWidth = 0.365f * Tile.Side;
+
+    // In this time the loop does two thirds of its way to the letter under the pointer.
+    private const float FollowSeconds = 0.035f;
+
+    public Line fill = null!;
+    public RopeLoop rope = null!;
+
+    /// <summary>What the loop is filled with while it follows the pointer.</summary>
+    public Color openColor;
+
+    /// <summary>The colour of a loop without a word.</summary>
+    public Color wrongColor;
+
+    private Vector2 from, to, end;
+    private float slack = 1;
+
+    /// <summary>Lays the filling below all ropes, so that crossing words stay readable.</summary>
+    public void Initialize(SceneItem fills)
+    {
+        fill.Item.SetParent(fills);
+        Enable(false);
+    }
+
+    /// <summary>Shows or hides it.</summary>
+    public void Enable(bool enabled) => Fade(enabled ? 1 : 0);
+
+    /// <summary>Dyes it in the colour of one side.</summary>
+    public void SetColor(Color side)
+    {
+        rope.Dye(side);
+        fill.Color = Color.Mix(side, Color.White, 0.72f);
+    }
+
+    /// <summary>Lies around two letters and all between them at once.</summary>
+    public void SetPosition(Vector2 start, Vector2 end)
+    {
+        (from, to, this.end) = (start, end, end);
+        Shape();
+    }
+
+    /// <summary>Reaches for another letter.</summary>
+    public void StretchTo(Vector2 letter) => end = letter;
+
+    /// <summary>Opens around a first letter.</summary>
+    public void Open(Vector2 letter, Color side)
+    {
+        Settle();
+        SetColor(side);
+        fill.Color = openColor;
+        SetPosition(letter, letter);
+        Enable(true);
+    }
+
+    /// <summary>Tightens around a word that was found.</summary>
+    public void Close() =>
+        Motion.Number(1.12f, 1, 0.28f, Loosen).OwnedBy(this).Ease(Easing.OutBack, strength: 1.6f);
+
+    /// <summary>Shakes its head, slackens and is gone.</summary>
+    public void Reject()
+    {
+        const float ShakeSeconds = 0.3f, SlackenSeconds = 0.25f;
+        SetPosition(from, end);
+        SetColor(wrongColor);
+        ShakeHead(rope.Placement);
+        ShakeHead(fill.Placement);
+        Motion.Number(0, 1, SlackenSeconds, Slacken).OwnedBy(this).After(ShakeSeconds);
+    }
+
+    /// <summary>Slackens and is gone, without blame.</summary>
+    public void LetGo() => Motion.Number(0, 1, 0.15f, Slacken).OwnedBy(this);
+
+    /// <summary>Says no, in step with everything else that does.</summary>
+    internal static void ShakeHead(Placement placement) => placement.Punch(new Vector3(9, 0, 0), 0.3f, vibrato: 17);
+
+    protected override void OnLateFrame()
+    {
+        if (to == end) return;
+        var missing = end - to;
+        to = missing.LengthSquared() < 1 ? end : end - missing * MathF.Exp(-GameTime.RealDelta / FollowSeconds);
+        Shape();
+    }
+
+    protected override void OnDestroyed() => fill.Item.Destroy();
+
+    private void Settle()
+    {
+        this.StopTweens();
+        rope.Placement.StopTweens(complete: true);
+        fill.Placement.StopTweens(complete: true);
+        Loosen(1);
+    }
+
+    private void Slacken(float share)
+    {
+        Loosen(1 + 0.25f * share);
+        Fade(1 - share);
+    }
+
+    private void Loosen(float slack)
+    {
+        this.slack = slack;
+        Shape();
+    }
+
+    private void Fade(float alpha)
+    {
+        fill.Color = fill.Color.WithAlpha(alpha);
+        rope.Color = rope.Color.WithAlpha(alpha);
+    }
+
+    private void Shape()
+    {
+        (rope.From, rope.To) = (from, to);
+        rope.HalfWidth = slack * float.Lerp(HalfWidth, SlantedHalfWidth, Slant(to - from));
+        fill.points.Clear();
+        fill.points.Add(from);
+        fill.points.Add(to);
+        fill.Thickness = 2 * rope.HalfWidth;
+        fill.Redraw();
+    }
+
+    // 1 on a diagonal, where neighbours are near; while the loop swings over, it gets narrower little by little.
+    private static float Slant(Vector2 way) =>
+        way.LengthSquared() < 1 ? 0 : 2 * MathF.Abs(way.X * way.Y) / way.LengthSquared();
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Wordtug.Play;
+
+/// <summary>One cell of the board. The letter on it is an item of its own, which can fall to another tile.</summary>
+public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter
+{
+    /// <summary>Its width and height before the board is scaled.</summary>
+    public const float Side = 100;
+
+    /// <summary>Seconds from one letter of a found word to the next.</summary>
+    public const float SCORING_TIME = 0.03f;
+
+    /// <summary>Lies over the usual face while the tile is selected.</summary>
+    public Graphic selectedFace = null!;
+
+    private BoardGrid board = null!;
+
+    /// <summary>The column, from the left.</summary>
+    public int x { get; private set; }
+
+    /// <summary>The row, from the top.</summary>
+    public int y { get; private set; }
+
+    public GridCellCharacter? currentCharacter { get; private set; }
+
+    public bool IsOccupied => currentCharacter is not null;
+
+    public Coordinates coordinates => new(x, y);
+
+    /// <summary>Where its letter stands, seen from the board's upper left corner.</summary>
+    public Vector2 Centre => CentreOf(x, y);
+
+    public static Vector2 CentreOf(float x, float y) => new((x + 0.5f) * Side, -(y + 0.485f) * Side);
+
+    public void Initialize(BoardGrid board, int x, int y)
+    {
+        (this.board, this.x, this.y) = (board, x, y);
+        Placement.AnchoredPosition = new Vector2(x * Side, -y * Side);
+        Clear();
+    }
+
+    public void Clear()
+    {
+        currentCharacter = null;
+        Deselect();
+    }
+
+    public void Select()
+    {
+        selectedFace.Color = Color.White;
+        currentCharacter?.SetSelected(true);
+    }
+
+    public void Deselect()
+    {
+        selectedFace.Color = Color.Clear;
+        currentCharacter?.SetSelected(false);
+    }
+
+    /// <summary>Takes the letter that comes next in this column.</summary>
+    public void RecycleMineralCharacter(GridCellCharactersManager letters, float translateTime)
+    {
+        currentCharacter = letters.GetFreeGridCellCharacter(x);
+        currentCharacter?.FallTo(Centre, translateTime);
+    }
+
+    /// <summary>Takes the letter of the tile above.</summary>
+    public void StealMineralCharacter(Tile tileBeingRobbed, float translateTime)
+    {
+        currentCharacter = tileBeingRobbed.currentCharacter;
+        tileBeingRobbed.currentCharacter = null;
+        currentCharacter?.FallTo(Centre, translateTime);
+    }
+
+    /// <summary>Drops its letter out of the board.</summary>
+    public void Release()
+    {
+        currentCharacter?.Dispose();
+        currentCharacter = null;
+    }
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (pointer.Button == 0) board.OnTileTapped(this);
+    }
+
+    public void OnPointerEnter(PointerEvent pointer) => board.OnTileEntered(this);
+}

@@ -1,0 +1,67 @@
+using Trelvane;
+
+namespace Wordtug.Screens;
+
+/// <summary>The colours of the screens that follow a world, a stake, or the kind of a thing.</summary>
+public sealed class ColorsConfig : ConfigNode
+{
+    public const string ConfigKey = "Colors";
+
+    public Color activeTabColor, inactiveTabColor, inactiveContexTab;
+    public Color shopCoins, shopGems, shopHints, shopItems, shopItemTopGradient;
+    public Color hintShopColor, softShopColor, hardShopColor;
+    public Color boardFont, gridCellSelected, gridCellDeselected, xrayColor;
+    public Color opponentBackground, successEffect, failEffect, manaBkg, hintsFontColor, darkFont, darkResult;
+    public Color unavailableCard, lockedCardPanel, lockedFrameBkg, upgradeGreen, redButton;
+    public Color normalGroupColor, rareGroupColor, epicGroupColor;
+    public Color normalGroupLightColor, rareGroupLightColor, epicGroupLightColor;
+    public Color cardTypeLightOffensive, cardTypeLightDefence, cardTypeLightHelp;
+    public Color cardTypeDarkOffensive, cardTypeDarkDefence, cardTypeDarkHelp;
+    public Color mapPanelLockedLevelBkg, mapPanelLockedLevel, nodeFinished;
+    public Color normalChest, betterChest, theBestChest, dailyChestColor;
+
+    /// <summary>For rounds whose words are drawn from any theme.</summary>
+    public ColorSetup randomColorSetup = new();
+
+    /// <summary>For rounds outside of any world.</summary>
+    public ColorSetup allColorSetup = new();
+
+    public List<ColorSetup> colorSetups = [];
+    public List<ColorMapSetup> colorMapSetups = [];
+    public List<ColorStakeSetup> colorStakeSetups = [];
+
+    public override string Key => ConfigKey;
+}
+
+/// <summary>The colours of a round in one world.</summary>
+public sealed class ColorSetup
+{
+    /// <summary>The world's identifier.</summary>
+    public string id = "";
+
+    /// <summary>The player's side: the rope.</summary>
+    public Color playerBackground;
+
+    /// <summary>The dark tone, for white texts.</summary>
+    public Color foundWordBackground;
+
+    /// <summary>The sea.</summary>
+    public Color mainBackground;
+
+    /// <summary>The light tone, for dark texts.</summary>
+    public Color bottomBarBackground;
+}
+
+/// <summary>The colours of a world's map.</summary>
+public sealed class ColorMapSetup
+{
+    public string worldID = "";
+    public Color nodeBkg, overlay, lineBackground, path, mapBkg;
+}
+
+/// <summary>The colours of a stake in duels.</summary>
+public sealed class ColorStakeSetup
+{
+    public string Id = "";
+    public Color darkColor, normalColor, lightColor;
+}

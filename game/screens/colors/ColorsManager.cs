@@ -1,0 +1,25 @@
+using Trelvane;
+
+namespace Wordtug.Screens;
+
+/// <summary>The configured colours, and the sets of the world that is on the screen.</summary>
+public static class ColorsManager
+{
+    private static string? gameWorld, mapWorld;
+
+    public static ColorsConfig colorsConfig => Core.Config.GetDeserializedPropertyTree<ColorsConfig>(ColorsConfig.ConfigKey);
+
+    /// <summary>The colours of the round.</summary>
+    public static ColorSetup GameColors => gameWorld is null ? colorsConfig.allColorSetup
+        : colorsConfig.colorSetups.Find(set => set.id == gameWorld) ?? colorsConfig.colorSetups[0];
+
+    /// <summary>The colours of the map, and of the bars that go with it.</summary>
+    public static ColorMapSetup MapColors =>
+        colorsConfig.colorMapSetups.Find(set => set.worldID == mapWorld) ?? colorsConfig.colorMapSetups[0];
+
+    /// <summary>Chooses the world whose colours rounds have.</summary>
+    public static void SetGameColor(string worldName) => gameWorld = worldName;
+
+    /// <summary>Chooses the world whose colours the map has.</summary>
+    public static void SetMapColor(string worldName) => mapWorld = worldName;
+}
