@@ -7,8 +7,8 @@ public sealed class WindowCanvas
 {
     public WindowCanvas(CanvasConfiguration configuration, SceneItem root, Camera? camera, UIConfigNode node)
     {
-        var area = SafeArea.Of(configuration, node, Screen.Shape);
-        IsShrunk = area.IsShrunk;
+        Name = configuration.name;
+        SafeArea = SafeArea.Of(configuration, node, Screen.Shape);
         var item = SceneItem.Asleep($"Canvas {configuration.name}");
         item.Layer = node.uiLayer;
         Canvas = item.Add<Canvas>();
@@ -16,16 +16,19 @@ public sealed class WindowCanvas
         Canvas.mode = configuration.renderMode;
         Canvas.match = configuration.screenMatchMode;
         Canvas.widthOrHeight = configuration.matchWidthOrHeight;
-        Canvas.referenceSize = area.Start + area.End
+        Canvas.referenceSize = SafeArea.Start + SafeArea.End
             + new Vector2(configuration.referenceResolutionWidth, configuration.referenceResolutionHeight);
         WindowsRoot = new SceneItem("SafeArea", item) { Layer = node.uiLayer };
         WindowsRoot.Placement.Fill();
-        WindowsRoot.Placement.OffsetMin = area.Start;
-        WindowsRoot.Placement.OffsetMax = -area.End;
+        WindowsRoot.Placement.OffsetMin = SafeArea.Start;
+        WindowsRoot.Placement.OffsetMax = -SafeArea.End;
         item.Awaken(root);
     }
 
     public Canvas Canvas { get; }
     public SceneItem WindowsRoot { get; }
-    public bool IsShrunk { get; }
+    public SafeArea SafeArea { get; }
+
+    /// <summary>The name of its configuration.</summary>
+    public string Name { get; }
 }

@@ -9,21 +9,16 @@ public sealed class PlaySoundEffectorData : EffectorData
     internal override Effector AddTo(SceneItem item) => Add<PlaySoundEffector, PlaySoundEffectorData>(item, this);
 }
 
-/// <summary>Plays a sound once when its span begins. It must start after 0 to be heard in a second run.</summary>
-public sealed class PlaySoundEffector : Effector<PlaySoundEffectorData>
+public sealed class PlaySoundEffector : OnceEffector<PlaySoundEffectorData>
 {
     private ICoreAudioSource? sound;
-    private bool hasPlayed;
 
     public override void Reset()
     {
+        base.Reset();
         if (sound is { IsPlaying: true }) sound.Stop();
-        (sound, hasPlayed) = (null, false);
+        sound = null;
     }
 
-    protected override void Show(float share, bool isTransition)
-    {
-        if (share > 0 && !hasPlayed) sound = Core.GetService<IAudioService>()?.Play(Data.soundKey);
-        hasPlayed = share > 0;
-    }
+    protected override void Begin() => sound = Core.GetService<IAudioService>()?.Play(Data.soundKey);
 }

@@ -1,3 +1,4 @@
+using Trelvane.UI.Configuration;
 using Trelvane.UI.Internal;
 using Trelvane.Worker;
 
@@ -72,6 +73,7 @@ public abstract class Hierarchy
     public void DropWindow(Window window)
     {
         commands.Lock();
+        CancelShowRequest(window);
         if (window.IsShowing || window.IsVisible) window.DropInternal(Finish);
         else Finish();
 
@@ -206,6 +208,9 @@ public abstract class Hierarchy
 
     /// <summary>Gives a new window its place.</summary>
     protected internal abstract void AssignWindow(Window window);
+
+    /// <summary>What the window's canvas leaves free at the ends of a long screen.</summary>
+    protected internal abstract SafeArea SafeAreaOf(Window window);
 
     /// <summary>Draws a window at its place among the visible ones.</summary>
     protected abstract void SortWindow(Window window, int index);

@@ -5,16 +5,21 @@ namespace Trelvane.UI;
 /// <summary>Keeps all windows on one canvas, the visible ones in the order in which they lie.</summary>
 public sealed class TransformHierarchy : Hierarchy
 {
-    private readonly SceneItem root;
+    private readonly WindowCanvas canvas;
 
     public TransformHierarchy(SceneItem uiRoot, Camera? camera, UIConfigNode node)
     {
-        var canvas = new WindowCanvas(node.mainCanvas, uiRoot, camera, node);
-        IsShrankToSafeArea = canvas.IsShrunk;
-        root = canvas.WindowsRoot;
+        canvas = new WindowCanvas(node.mainCanvas, uiRoot, camera, node);
+        IsShrankToSafeArea = canvas.SafeArea.IsShrunk;
     }
 
-    protected internal override void AssignWindow(Window window) => window.Item.SetParent(root);
+    protected internal override void AssignWindow(Window window)
+    {
+        window.Item.SetParent(canvas.WindowsRoot);
+        window.Canvas = canvas.Canvas;
+    }
+
+    protected internal override SafeArea SafeAreaOf(Window window) => canvas.SafeArea;
 
     protected override void SortWindow(Window window, int index) => window.Item.SiblingIndex = index;
 

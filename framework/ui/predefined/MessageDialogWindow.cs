@@ -2,7 +2,9 @@ using Trelvane.UI.Internal;
 
 namespace Trelvane.UI;
 
-/// <summary>Asks one question at a time. Each is answered once: by a press, or with its default when it is hidden.</summary>
+/// <summary>
+/// Asks one question after another. Each is answered once: by a press, or with its default when the dialog is hidden.
+/// </summary>
 public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBackRequestHandler
 {
     public Label title = null!;
@@ -17,6 +19,7 @@ public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBa
     /// <summary>Stands before the main button; the second one warns of what it does.</summary>
     public Button other = null!, warning = null!;
 
+    private readonly Queue<Question> waiting = new();
     private Button[] buttons = [];
     private Question? asked;
 
@@ -41,20 +44,9 @@ public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBa
 
     public string Show(MessageDialogContent content, Action<int>? pressed = null)
     {
-        Write(content.titleContent, title);
-        sign.IsActive = title.Item.IsActive;
-        Write(content.textContent, message);
-        if (content.buttonsContent is { } texts) Write(texts, content.warnsOfFirstButton ? warning : other);
-        asked = new Question(content.buttonToPressWhenHiding, pressed);
-        Show();
+        waiting.Enqueue(new Question(content, pressed));
+        if (asked is null) AskNext();
         return Key;
-    }
-
-    /// <summary>Answers as if the button of that number was pressed.</summary>
-    public void Press(int button)
-    {
-        Answer(button);
-        if (asked is null) Hide();   // or the answer led to the next question, which stays
     }
 
     public void ProcessBackRequest() { }   // the player must choose
@@ -69,16 +61,33 @@ public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBa
     protected internal override void Hide(HideCallArgs args)
     {
         base.Hide(args);
-        if (asked is { } unanswered) Answer(unanswered.Default);
+        if (asked is { } unanswered) Answer(unanswered.Content.buttonToPressWhenHiding);
+        if (asked is null) AskNext();
+    }
+
+    private void AskNext()
+    {
+        if (!waiting.TryDequeue(out asked)) return;
+        var content = asked.Content;
+        Write(content.titleContent, title);
+        sign.IsActive = title.Item.IsActive;
+        Write(content.textContent, message);
+        if (content.buttonsContent is { } texts) Write(texts, content.warnsOfFirstButton ? warning : other);
+        Show();
+    }
+
+    private void Press(int button)
+    {
+        Answer(button);
+        if (asked is null) AskNext();   // unless the answer itself has led to another question
+        if (asked is null) Hide();
     }
 
     private void Answer(int button)
     {
         if (asked is not { } question) return;
         asked = null;
-        var isKnown = button >= 0 && button < buttons.Length;
-        if (!isKnown) Log.ErrorFormat("Button index '{0}' is out of bounds.", button);
-        Guard.Each(question.Pressed, hearer => hearer(isKnown ? button : -1));
+        Guard.Each(question.Pressed, hearer => hearer(button));
         Guard.Each(ButtonPressed, hearer => hearer(button));
     }
 
@@ -103,5 +112,5 @@ public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBa
         else label.SetTextDirectly(entry.rawString, text.Parameters);
     }
 
-    private sealed record Question(int Default, Action<int>? Pressed);
+    private sealed record Question(MessageDialogContent Content, Action<int>? Pressed);
 }

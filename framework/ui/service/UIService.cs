@@ -143,7 +143,8 @@ public sealed partial class UIService : AsyncCoreService, IUIService
         Camera = new SceneItem("Camera", root) { Layer = node.uiLayer }.Add<Camera>();
         Camera.depth = node.cameraDepth;
         Camera.layers = 1 << node.uiLayer;
-        Hierarchy = new TransformHierarchy(root, Camera, node);
+        Hierarchy = node.useCanvasHierarchy
+            ? new CanvasHierarchy(root, Camera, node) : new TransformHierarchy(root, Camera, node);
         foreach (var path in node.predefinedWindowsConfiguration.preloadedWindowsBlueprintsPaths)
             LoadAndRegisterWindow(path);
         Subscribe();

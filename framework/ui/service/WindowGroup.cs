@@ -4,7 +4,7 @@ namespace Trelvane.UI.Internal;
 public sealed class WindowGroup : FrameBehaviour
 {
     /// <summary>On every way down, the first window.</summary>
-    public IEnumerable<Window> GetWindows() => Item.GetFirstComponents<Window>();
+    public Window[] GetWindows() => [.. Item.GetFirstComponents<Window>()];
 
     protected override void OnCreated()
     {

@@ -14,6 +14,9 @@ public interface IWindow : IUIElement
     /// <summary>The scene that it came with; empty when the window service owns it.</summary>
     string SourceScene { get; }
 
+    /// <summary>The canvas that it lies on; what is put on it after all windows is drawn above them.</summary>
+    Canvas? Canvas { get; }
+
     /// <summary>Higher layers lie in front.</summary>
     int RenderLayer { get; }
 

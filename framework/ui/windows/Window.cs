@@ -19,6 +19,7 @@ public class Window : UIElement, IWindow
     public string Key => key;
     public string Group => groupIdentifier;
     public string SourceScene { get; internal set; } = "";
+    public Canvas? Canvas { get; internal set; }
     public virtual int RenderLayer => 0;
     public virtual int RenderOffset => 0;
     public override int HierarchyPower => 1;
@@ -55,6 +56,8 @@ public class Window : UIElement, IWindow
         ParentHierarchy = hierarchy;
         hierarchy.AssignWindow(this);
         if (resetsPosition) Placement.AnchoredPosition = new();
+        foreach (var stretch in Item.GetAll<SafeAreaStretch>(alsoInactive: true))
+            stretch.Apply(hierarchy.SafeAreaOf(this));
     }
 
     /// <summary>Leaves its hierarchy in the middle of whatever it does.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Trelvane;
 using Trelvane.UI;
 
 namespace Wordtug.Tests.Framework.UI;
@@ -5,24 +7,239 @@ namespace Wordtug.Tests.Framework.UI;
 public sealed class WindowTests
 {
     private TestGame game = null!;
+    private StandardWindow map = null!, shop = null!;
 
     [SetUp]
-    public void SetUp() => game = TestWindows.Start();
+    public void SetUp()
+    {
+        game = TestWindows.Start();
+        map = TestWindows.Add<StandardWindow>("map");
+        shop = TestWindows.Add<StandardWindow>("shop");
+    }
 
     [TearDown]
     public void TearDown() => game.Dispose();
 
     [Test]
-    public void Back_returns_to_the_screen_before()
+    public void A_screen_takes_the_place_of_the_one_before_and_Back_returns_to_it()
     {
-        var map = TestWindows.Add<StandardWindow>("map");
-        var shop = TestWindows.Add<StandardWindow>("shop");
-        map.Show();
-        shop.Show();
-        game.Run(2);
-        Assert.That((map.IsHidden, shop.IsVisible, shop.IsFocused), Is.EqualTo((true, true, true)));
+        Open(map);
+        var news = Listen();
+        Open(shop);
+        Assert.That(news, Is.EqualTo([
+            "map to shop", "map will hide", "map disabled", "map unfocused", "shop focused", "shop will show",
+            "map hidden", "map to shop ended", "shop shown", "shop enabled"]));
+        news.Clear();
         game.Do("press Escape");
+        game.Run(1);
+        Assert.That(news, Is.EqualTo([
+            "shop will hide", "shop disabled", "shop to map", "shop unfocused", "shop hidden",
+            "map focused", "map will show", "shop to map ended", "map shown", "map enabled"]));
+        game.Click("map button");
+    }
+
+    [Test]
+    public void Screens_that_can_come_and_go_at_once_do_so()
+    {
+        map.supportsSimultaneousTransition = shop.supportsSimultaneousTransition = true;
+        Open(map);
+        shop.Show();
+        game.Run(0.1);
+        Assert.That((map.IsHiding, shop.IsShowing), Is.EqualTo((true, true)));
+        game.Run(1);
+        shop.Hide();
+        game.Run(0.1);
+        Assert.That((map.IsShowing, shop.IsHiding), Is.EqualTo((true, true)));
+    }
+
+    [Test]
+    public void Only_the_top_one_of_two_dialogs_takes_clicks()
+    {
+        Open(map);
+        var log = new List<string>();
+        EngineLog.Written += Note;
+        var question = Open(TestWindows.Add<ModalWindow>("question"));
+        var warning = Open(TestWindows.Add<ModalWindow>("warning"));
+        Assert.That((map.IsEnabled, question.IsEnabled, warning.IsEnabled), Is.EqualTo((false, false, true)));
+        game.Click("warning button");
+        warning.Hide();
+        game.Run(1);
+        Assert.That((map.IsEnabled, question.IsEnabled), Is.EqualTo((false, true)));
+        question.Hide();
+        game.Run(1);
+        game.Click("map button");
+        EngineLog.Written -= Note;
+        Assert.That(log.Where(line => line.Contains("ocked.")), Is.EqualTo(["[ui] Locked.", "[ui] Unlocked."]));
+
+        void Note(LogLine line) => log.Add(line.Text);
+    }
+
+    [Test]
+    public void A_window_shown_at_once_while_it_hides_is_there()
+    {
+        var question = Open(TestWindows.Add<ModalWindow>("question"));
+        var answers = new List<string>();
+        question.Hide(() => answers.Add("hidden"), () => answers.Add("not hidden"));
+        game.Run(0.1);
+        question.ShowWithoutTransition(() => answers.Add("shown"));
+        game.Run(1);
+        Assert.That(answers, Is.EqualTo(["not hidden", "shown"]));
+        game.Click("question button");
+    }
+
+    [Test]
+    public void A_hide_turns_a_show_back_and_both_callers_hear_of_it()
+    {
+        var answers = new List<string>();
+        map.Show(() => answers.Add("shown"), () => answers.Add("not shown"));
+        game.Run(0.1);
+        map.Hide(() => answers.Add("hidden"), () => answers.Add("not hidden"));
+        game.Run(0.15);
+        Assert.That(map.IsHidden, "it goes back no further than it had come");
+        Assert.That(answers, Is.EqualTo(["not shown", "hidden"]));
+    }
+
+    [Test]
+    public void Wishes_that_undo_each_other_while_they_wait_are_called_off()
+    {
+        map.Show();
+        var answers = new List<string>();
+        shop.Show(() => answers.Add("shown"), () => answers.Add("not shown"));
+        shop.Hide(() => answers.Add("hidden"), () => answers.Add("not hidden"));
+        var wait = new WaitForWindowShow(shop);
+        shop.Hide();
         game.Run(2);
-        Assert.That((map.IsVisible, map.IsFocused, map.IsEnabled, shop.IsHidden), Is.EqualTo((true, true, true, true)));
+        Assert.That((map.IsVisible, shop.IsHidden, wait.IsPending), Is.EqualTo((true, true, false)));
+        Assert.That(answers, Is.EquivalentTo(["not shown", "not hidden"]));
+    }
+
+    [Test]
+    public void A_scene_that_goes_takes_its_dialog_and_the_lock_with_it([Values("showing", "shown", "hiding")] string when)
+    {
+        Open(map);
+        var scene = Stage.Current.Scenes.Create("harbour");
+        var question = TestWindows.Make<ModalWindow>("question");
+        question.Item.Awaken(scene: scene);
+        Core.UI.RegisterWindow(question);
+        question.Show();
+        game.Run(when == "showing" ? 0.1 : 1);
+        if (when == "hiding") question.Hide();
+        shop.Show();   // waits for the question
+        game.RunFrames(3);
+        Stage.Current.Scenes.Unload(scene);
+        game.Run(1);
+        Assert.That((Core.UI.GetWindow("question"), shop.IsVisible), Is.EqualTo(((IWindow?)null, true)));
+        game.Click("shop button");
+    }
+
+    [Test]
+    public void A_HUD_does_not_wait_and_one_above_dialogs_stays_usable()
+    {
+        var hud = TestWindows.Add<HudWindow>("hud");
+        var top = TestWindows.Add<HudWindow>("top");
+        top.hudLayer = HudLayer.OverModal;
+        map.Show();
+        hud.Show();
+        top.Show();
+        game.Run(0.3);
+        Assert.That((hud.IsVisible, top.IsVisible), Is.EqualTo((true, true)));
+        Open(TestWindows.Add<ModalWindow>("question"));
+        Assert.That((hud.IsEnabled, top.IsEnabled), Is.EqualTo((false, true)));
+        Assert.That(TestWindows.Hierarchy.VisibleWindows.Select(window => window.Key),
+            Is.EqualTo(["hud", "map", "question", "top"]));
+    }
+
+    [Test]
+    public void A_dropped_screen_leaves_no_way_back_to_it()
+    {
+        shop.groupIdentifier = "menu";
+        Open(map);
+        Open(shop);
+        Core.UI.DropWindowsFromGroup("menu");
+        game.Run(1);
+        Assert.That((map.IsVisible, map.IsFocused, shop.IsHidden), Is.EqualTo((true, true, true)));
+        Assert.That(Core.UI.GetWindowsHistory(), Is.EqualTo([map]));
+    }
+
+    [TestCase(1080, 1920)]
+    [TestCase(540, 960)]
+    public void What_lies_on_the_canvas_after_all_windows_is_above_them(int width, int height)
+    {
+        game.Do($"resize {width}x{height}");
+        var card = new SceneItem("card", map.Item);
+        card.Placement.Size = new(200, 100);
+        card.Add<TouchArea>();
+        card.Add<ButtonControl>();
+        Open(map);
+        Open(TestWindows.Add<ModalWindow>("question"));
+        var place = card.Placement.Position;
+        card.SetParent(map.Canvas!.Item, keepWorld: true);
+        game.RunFrames(2);
+        Assert.That(Sight.IsFree(card));
+        Assert.That(Vector3.Distance(card.Placement.Position, place), Is.LessThan(0.001f));
+    }
+
+    // Whatever a hasty player and hasty code do to windows, in the end they must all work again.
+    [Test]
+    public void Nothing_is_stuck_after_many_hasty_wishes([Range(1, 20)] int seed)
+    {
+        var dice = new Random(seed);
+        Window[] windows =
+        [
+            map, shop, TestWindows.Add<StandardWindow>("deck"), TestWindows.Add<ModalWindow>("question"),
+            TestWindows.Add<ModalWindow>("warning"), TestWindows.Add<HudWindow>("hud"), TestWindows.Add<FreeWindow>("free"),
+        ];
+        map.supportsSimultaneousTransition = shop.supportsSimultaneousTransition = true;
+        var (asked, answered) = (0, 0);
+        for (var i = 0; i < 80; i++)
+        {
+            Wish(windows[dice.Next(windows.Length)], dice.Next(12));
+            asked++;
+            game.RunFrames(dice.Next(12));
+        }
+        game.Run(15);
+        Assert.That(answered, Is.EqualTo(asked), "each wish has one answer");
+        Assert.That(windows.Where(window => !window.IsVisible && !window.IsHidden), Is.Empty);
+        foreach (var window in windows)
+            window.Drop();
+        game.Run(2);
+        Assert.That(TestWindows.Hierarchy.VisibleWindows, Is.Empty);
+        Assert.That((TestWindows.Hierarchy.IsLockedByModal, Core.UI.IsHistoryInTransition), Is.EqualTo((false, false)));
+        Open(map);
+        game.Click("map button");
+
+        void Wish(Window window, int kind)
+        {
+            if (kind == 0) window.ShowWithoutTransition(Answer, Answer);
+            else if (kind == 1) window.HideWithoutTransition(Answer, Answer);
+            else if (kind < 7) window.Hide(Answer, Answer);
+            else window.Show(Answer, Answer);
+        }
+
+        void Answer() => answered++;
+    }
+
+    private T Open<T>(T window) where T : Window
+    {
+        window.Show();
+        game.Run(1);
+        Assert.That((window.IsVisible, window.IsEnabled), Is.EqualTo((true, true)));
+        return window;
+    }
+
+    private static List<string> Listen()
+    {
+        var (news, ui) = (new List<string>(), Core.UI);
+        ui.WindowWillShow += window => news.Add($"{window.Key} will show");
+        ui.WindowShown += window => news.Add($"{window.Key} shown");
+        ui.WindowEnabled += window => news.Add($"{window.Key} enabled");
+        ui.WindowFocused += window => news.Add($"{window.Key} focused");
+        ui.WindowWillHide += window => news.Add($"{window.Key} will hide");
+        ui.WindowHidden += window => news.Add($"{window.Key} hidden");
+        ui.WindowDisabled += window => news.Add($"{window.Key} disabled");
+        ui.WindowUnfocused += window => news.Add($"{window.Key} unfocused");
+        ui.HistoryTransitionWillStart += (from, to) => news.Add($"{from?.Key} to {to?.Key}");
+        ui.HistoryTransitionEnded += (from, to) => news.Add($"{from?.Key} to {to?.Key} ended");
+        return news;
     }
 }

@@ -1,0 +1,86 @@
+using Trelvane;
+using Trelvane.UI;
+
+namespace Wordtug.Tests.Framework.UI;
+
+public sealed class DialogTests
+{
+    private readonly List<string> answers = [];
+    private TestGame game = null!;
+    private IMessageDialogWindow dialog = null!;
+
+    [SetUp]
+    public void SetUp()
+    {
+        answers.Clear();
+        game = TestWindows.Start();
+        dialog = (IMessageDialogWindow)Core.UI.LoadAndRegisterWindow("UI/PredefinedWindows/MessageDialog")!;
+        dialog.ButtonPressed += number => answers.Add($"pressed {number}");
+    }
+
+    [TearDown]
+    public void TearDown() => game.Dispose();
+
+    [TestCase("Leave", 0)]
+    [TestCase("Stay", 1)]
+    public void A_press_answers_once_and_closes(string button, int number)
+    {
+        Ask("first", "Leave", "Stay");
+        game.Click(button);
+        Assert.That(answers, Is.EqualTo([$"first {number}", $"pressed {number}"]));
+        game.Run(1);
+        Assert.That((answers.Count, dialog.IsHidden), Is.EqualTo((2, true)));
+    }
+
+    [Test]
+    public void Hidden_without_a_press_it_gives_its_default_answer()
+    {
+        dialog.Show(new MessageDialogContent { buttonToPressWhenHiding = 1 }, number => answers.Add($"default {number}"));
+        game.Run(1);
+        dialog.Hide();
+        game.Run(1);
+        Assert.That(answers, Is.EqualTo(["default 1", "pressed 1"]));
+    }
+
+    [Test]
+    public void The_next_question_may_come_out_of_an_answer()
+    {
+        dialog.Show("Title", "First question", ["Yes"], _ => Ask("second", "Sure"));
+        game.Run(1);
+        game.Click("Yes");
+        game.Run(1);
+        Assert.That((dialog.IsVisible, game.Shows("First question"), answers.Count), Is.EqualTo((true, false, 1)));
+        game.Click("Sure");
+        game.Run(1);
+        Assert.That(answers, Is.EqualTo(["pressed 0", "second 0", "pressed 0"]));
+        Assert.That(dialog.IsHidden);
+    }
+
+    [Test]
+    public void Questions_wait_for_one_another()
+    {
+        Ask("first", "Leave", "Stay");
+        Ask("second", "Sure");
+        game.Click("Stay");
+        game.Run(1);
+        game.Click("Sure");
+        game.Run(1);
+        Assert.That(answers, Is.EqualTo(["first 1", "pressed 1", "second 0", "pressed 0"]));
+        Assert.That(dialog.IsHidden);
+    }
+
+    [Test]
+    public void Back_answers_nothing()
+    {
+        Ask("question", "Leave", "Stay");
+        game.Do("press Escape");
+        game.Run(1);
+        Assert.That((dialog.IsVisible, answers.Count), Is.EqualTo((true, 0)));
+    }
+
+    private void Ask(string name, params string[] buttons)
+    {
+        dialog.Show("Title", "Question", buttons, number => answers.Add($"{name} {number}"));
+        game.Run(1);
+    }
+}

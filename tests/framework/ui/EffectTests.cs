@@ -1,0 +1,130 @@
+using System.Numerics;
+using Trelvane.Effects;
+
+namespace Wordtug.Tests.Framework.UI;
+
+public sealed class EffectTests
+{
+    private TestGame game = null!;
+    private SceneItem item = null!;
+    private CanvasGroup group = null!;
+
+    [SetUp]
+    public void SetUp()
+    {
+        game = TestWindows.Start();
+        item = new SceneItem("item");
+        group = item.Add<CanvasGroup>();
+    }
+
+    [TearDown]
+    public void TearDown() => game.Dispose();
+
+    [Test]
+    public void A_run_can_turn_round_and_ends_where_it_began()
+    {
+        var (effect, ends) = Fade(new BehaviourData());
+        effect.Play();
+        game.Run(0.3);
+        Assert.That(group.Alpha, Is.EqualTo(0.3f).Within(0.03f));
+        effect.PlayReverse();
+        game.Run(0.2);
+        Assert.That(group.Alpha, Is.EqualTo(0.1f).Within(0.03f));
+        game.Run(0.2);
+        Assert.That((group.Alpha, effect.IsPlaying), Is.EqualTo((0f, false)));
+        Assert.That(ends, Is.EqualTo(["back"]));
+    }
+
+    [Test]
+    public void Segments_follow_one_another_and_loops_repeat_them()
+    {
+        var (effect, ends) = Fade(
+            new BehaviourData { lifetimeEnd = 0.5f },
+            new BehaviourData { behaviour = BehaviourType.PlayReverse, lifetimeStart = 0.5f },
+            new BehaviourData { behaviour = BehaviourType.Loop, loopCount = 3 });
+        for (var round = 0; round < 2; round++)   // a second run repeats as often as the first
+        {
+            effect.Play();
+            game.Run(0.5);
+            Assert.That(group.Alpha, Is.EqualTo(1).Within(0.07f));
+            game.Run(2.3);
+            Assert.That((effect.IsPlaying, ends.Count), Is.EqualTo((true, round)));
+            game.Run(0.4);
+            Assert.That((effect.IsPlaying, ends.Count), Is.EqualTo((false, round + 1)));
+        }
+        Assert.That(group.Alpha, Is.Zero);
+    }
+
+    [Test]
+    public void It_rests_while_its_item_is_switched_off()
+    {
+        var (effect, ends) = Fade(new BehaviourData());
+        effect.Play();
+        game.Run(0.3);
+        item.IsActive = false;
+        game.Run(5);
+        item.IsActive = true;
+        game.Run(0.3);
+        Assert.That(group.Alpha, Is.EqualTo(0.6f).Within(0.05f));
+        game.Run(0.5);
+        Assert.That(ends, Is.EqualTo(["end"]));
+    }
+
+    [Test]
+    public void An_effect_without_length_shows_its_end()
+    {
+        var (effect, ends) = Fade(new BehaviourData());
+        effect.durationTime = 0;
+        GameTime.Scale = 0;
+        effect.Data.ignoreTimeScale = false;
+        effect.Play();
+        game.RunFrames(2);
+        Assert.That((group.Alpha, ends.Count), Is.EqualTo((1f, 1)));
+    }
+
+    [Test]
+    public void Several_effectors_move_an_item_around_the_place_that_the_game_gives_it()
+    {
+        var effect = Make([new BehaviourData()],
+            new SlideEffectorData { offset = new(10, 0) }, new SlideEffectorData { offset = new(0, 20) });
+        effect.Skip();
+        Assert.That(item.Placement.AnchoredPosition, Is.EqualTo(new Vector2(10, 20)));
+        item.Placement.AnchoredPosition = new(100, 100);
+        effect.Skip();
+        Assert.That(item.Placement.AnchoredPosition, Is.EqualTo(new Vector2(110, 120)));
+    }
+
+    [TestCase(SlideDirection.Top, 0, 1010)]
+    [TestCase(SlideDirection.Left, -640, 0)]
+    public void A_slide_from_off_the_screen_starts_just_outside(SlideDirection direction, float x, float y)
+    {
+        var canvas = new SceneItem("canvas").Add<Canvas>();
+        canvas.Item.Placement.Size = new(1080, 1920);
+        item.SetParent(canvas.Item);
+        item.Placement.Size = new(200, 100);
+        var effect = Make([new BehaviourData()], new SlideEffectorData { direction = direction, offScreen = true });
+        effect.ResetEffect();
+        Assert.That(Vector2.Distance(item.Placement.AnchoredPosition, new(x, y)), Is.LessThan(0.01f));
+    }
+
+    private (Effect Effect, List<string> Ends) Fade(params BehaviourData[] behaviour)
+    {
+        var effect = Make(behaviour, new AlphaEffectorData());
+        var ends = new List<string>();
+        effect.PlayFinished += () => ends.Add("end");
+        effect.PlayReverseFinished += () => ends.Add("back");
+        return (effect, ends);
+    }
+
+    private Effect Make(BehaviourData[] behaviour, params EffectorData[] effectors)
+    {
+        var effect = item.Add<Effect>();
+        effect.data = new EffectData
+        {
+            mainEffectCurve = new Curve(new CurveKey(0, 0, 1, 1), new CurveKey(1, 1, 1, 1)),
+            effectorData = [.. effectors],
+            behaviour = [.. behaviour],
+        };
+        return effect;
+    }
+}

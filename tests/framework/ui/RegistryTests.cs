@@ -1,0 +1,66 @@
+using Trelvane;
+using Trelvane.UI;
+using Trelvane.UI.Internal;
+
+namespace Wordtug.Tests.Framework.UI;
+
+public sealed class RegistryTests
+{
+    private TestGame? game;
+
+    [TearDown]
+    public void TearDown() => game?.Dispose();
+
+    [Test]
+    public void The_windows_of_a_scene_are_all_known_before_the_first_one_prepares_itself()
+    {
+        game = TestWindows.Start();
+        TestWindows.Add<Window>("taken");
+        var scaffolding = SceneItem.Asleep("scaffolding");
+        scaffolding.Add<PurgeableUIHierarchy>();
+        var group = SceneItem.Asleep("group", scaffolding);
+        group.Add<WindowGroup>();
+        var first = TestWindows.Make<Curious>("first", SceneItem.Asleep("deeper", group));
+        var taken = TestWindows.Make<Curious>("taken", group);
+        TestWindows.Make<Window>("second", group);
+        scaffolding.Awaken();
+        Assert.That(first.Item.IsActiveInTree, Is.False);
+
+        Core.UI.LookForNewWindows();
+        game.RunFrames(2);
+
+        Assert.That(first.Found, Is.SameAs(Core.UI.GetWindow("second")));
+        Assert.That((taken.IsInitialized, scaffolding.IsDestroyed, first.Item.IsAlive()), Is.EqualTo((false, true, true)));
+        first.Show();
+        game.Run(1);
+        game.Click("first button");
+    }
+
+    [Test]
+    public void Windows_that_want_another_canvas_lie_between_the_others()
+    {
+        game = TestWindows.Start(
+            ""","useCanvasHierarchy":true,"mainCanvas":{"name":"main"},"alternativeCanvases":[{"name":"wide"}]""");
+        HudWindow[] windows = [.. "abc".Select(key => TestWindows.Add<HudWindow>(key.ToString()))];
+        windows[1].alternativeCanvas = "wide";
+        for (var i = 0; i < windows.Length; i++)
+        {
+            windows[i].renderOffset = i;
+            windows[i].Show();
+        }
+        game.Run(1);
+        Assert.That(Orders(), Is.EqualTo([0, 10, 20]));
+        windows[1].Hide();
+        game.Run(1);
+        Assert.That(Orders(), Is.EqualTo([0, -1, 0]), "neighbours share a canvas again");
+
+        int[] Orders() => [.. windows.Select(window => window.Canvas!.sortOrder)];
+    }
+
+    private sealed class Curious : Window
+    {
+        public IWindow? Found { get; private set; }
+
+        protected override void Initialize() => Found = Core.UI.GetWindow("second");
+    }
+}
