@@ -48,8 +48,8 @@ internal sealed class CoreAudioSource(IEnumerable<ListedSound> sounds, SoundSour
             (source.Pitch, source.Pan, source.Loops) =
                 (next.Playback.defaultPitch, next.Playback.stereoPan, next.Playback.loop);
             SetLevel();
-            source.Play();
             source.Time = time;
+            source.Play();
             return true;
         }
         return false;

@@ -1,0 +1,159 @@
+using Trelvane;
+using Trelvane.Audio;
+using Trelvane.Data;
+using Wordtug.Tests.Framework.Data;
+
+namespace Wordtug.Tests.Framework.UI;
+
+public sealed class AudioTests
+{
+    private const string Node = """
+        {
+          "audioSourcePoolSize": 2,
+          "soundGroupsData": [
+            {"groupKey": "steps", "soundsKeys": {"keys": ["a", "b", "c", "missing"]}, "sequenceOfPlay": "PlayOneSound",
+             "overridePlaybackDataForSounds": true, "soundPlaybackData": {"defaultVolume": 0.5}},
+            {"groupKey": "row", "soundsKeys": {"keys": ["a", "b"]}, "sequenceOfPlay": "PlayAllSoundsOneByOne"}
+          ],
+          "soundsData": [
+            {"key": "a", "pathToAudioFile": "sounds/click"},
+            {"key": "b", "pathToAudioFile": "sounds/pop1"},
+            {"key": "c", "pathToAudioFile": "sounds/pop2"},
+            {"key": "silent", "pathToAudioFile": "sounds/no such file"},
+            {"key": "tune", "pathToAudioFile": "sounds/pop1", "type": "Music", "soundPlaybackData": {"loop": true}}
+          ]
+        }
+        """;
+
+    private static IAudioService Audio => Core.Audio;
+
+    // What the engine has been told, loudest first.
+    private static IEnumerable<float> Loudness => Sources.Where(source => source.IsPlaying)
+        .Select(source => source.Volume).OrderDescending();
+
+    private static IEnumerable<SoundSource> Sources =>
+        Stage.Current.Scenes.Lasting.Roots.SelectMany(root => root.GetAll<SoundSource>());
+
+    [SetUp]
+    public void SetUp()
+    {
+        DataHost.Reset();
+        Start();
+    }
+
+    [TearDown]
+    public void TearDown() => DataHost.Reset();
+
+    [Test]
+    public void A_group_goes_on_with_its_next_sound_after_a_restart()
+    {
+        List<string?> keys = [Audio.Play("steps")?.Key, Audio.Play("steps")?.Key];
+        Core.Data.SaveAllImmediately();
+        Start();
+        keys.AddRange([Audio.Play("steps")?.Key, Audio.Play("steps")?.Key]);
+        Assert.That(keys, Is.EqualTo(["a", "b", "c", "a"]));
+        Assert.That(Audio.Play("a")?.Volume, Is.EqualTo(1), "the group's volume is its own");
+        Assert.That(Audio.Play("no such key"), Is.Null);
+    }
+
+    [TestCase("a", 1)]
+    [TestCase("row", 1)]
+    [TestCase("silent", 1, TestName = "A sound without a file ends too")]
+    public void The_end_is_told_once(string key, int expected)
+    {
+        var (ends, stops) = (0, 0);
+        Audio.Play(key, () => ends++)!.SoundPlaybackStopped += () => stops++;
+        Assert.That(ends, Is.Zero);
+        Frames(3);
+        Assert.That((ends, stops), Is.EqualTo((expected, expected)));
+    }
+
+    [Test]
+    public void Hundreds_of_sounds_need_few_sources_and_an_old_one_disturbs_no_other()
+    {
+        var first = Audio.Play("a")!;
+        for (var i = 0; i < 200; i++)
+        {
+            Frames(0.5);
+            Audio.Play("a");
+        }
+        first.Stop();
+        Assert.That(Loudness.Count(), Is.EqualTo(1));
+        Assert.That(Sources.Count(), Is.EqualTo(2));
+    }
+
+    [Test]
+    public void Muted_music_goes_on_unheard_while_effects_stay_away()
+    {
+        Audio.SetMute(true);
+        var isEnded = false;
+        var tune = Audio.Play("tune")!;
+        Audio.Play("a", () => isEnded = true);
+        Frames(1);
+        Assert.That(Loudness, Is.EqualTo([0f]));
+        Audio.SetMute(false);
+        Frames(0.1);
+        Assert.That(Loudness, Is.EqualTo([1f]));
+        Assert.That((tune.IsPlaying, isEnded), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void Volumes_multiply_stay_between_0_and_1_and_are_kept()
+    {
+        Audio.SetVolume(2);
+        Audio.SetVolume(0.5f, SoundType.Music);
+        Audio.Play("tune")!.Volume = 0.5f;
+        Frames(0.1);
+        Assert.That(Loudness, Is.EqualTo([0.25f]));
+        Audio.SetMute(true, SoundType.Voice);
+        Core.Data.SaveAllImmediately();
+        Start();
+        Assert.That((Audio.GetVolume(), Audio.GetVolume(SoundType.Music), Audio.IsMuted(SoundType.Voice)),
+            Is.EqualTo((1f, 0.5f, true)));
+    }
+
+    [Test]
+    public void A_fade_takes_its_time_and_can_be_turned_round()
+    {
+        Audio.FadeIn("tune", 1);
+        Frames(0.5);
+        Assert.That(Loudness.Single(), Is.EqualTo(0.5f).Within(0.05f));
+        Frames(1);
+        Audio.SetMute(true, 1);
+        Frames(0.5);
+        Assert.That((Loudness.Single(), Audio.IsMuted()), Is.EqualTo((0.5f, false)).Within(0.05f));
+        Audio.SetMute(false, 0.2f);
+        Frames(0.3);
+        Assert.That((Loudness.Single(), Audio.IsMuted()), Is.EqualTo((1f, false)));
+    }
+
+    [Test]
+    public void Only_the_last_who_wanted_silence_ends_it()
+    {
+        Audio.Play("tune")!.Pause();
+        var heard = Audio.Play("tune")!;
+        Audio.SetMuteTemporary(true, 0.2f);
+        Audio.SetMuteTemporary(true, 0.2f);
+        Audio.SetMuteTemporary(false);
+        Frames(0.3);
+        Assert.That(Loudness, Is.EqualTo([0f]));
+        Audio.SetMuteTemporary(false);
+        Frames(0.1);
+        Assert.That(Loudness, Is.EqualTo([1f]));
+        heard.FadeOut(0.2f);
+        Frames(0.3);
+        Assert.That(heard.IsPlaying, Is.False);
+    }
+
+    private static void Start()
+    {
+        Core.Reset();
+        Assert.That(TestCore.Start($$"""{ "data": {"defaultCloudDataContainerKey": "Local"}, "audio": {{Node}} }""",
+            typeof(IDataService), typeof(DataService), typeof(IAudioService), typeof(AudioService)), Is.True);
+    }
+
+    private static void Frames(double seconds)
+    {
+        for (var left = seconds; left > 1e-6; left -= 0.01) Stage.Current.Frame(0.01);
+    }
+}
