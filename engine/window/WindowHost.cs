@@ -41,9 +41,19 @@ public sealed unsafe class WindowHost : Host
 
     protected override ScreenDisplay Display { get; }
 
-    public override void Minimise() => SDL_MinimizeWindow(window);
+    public override void Minimise()
+    {
+        SDL_MinimizeWindow(window);
+        SDL_SyncWindow(window);
+        // A display without a window manager minimises nothing, but can hide.
+        if (!SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) SDL_HideWindow(window);
+    }
 
-    public override void Restore() => SDL_RestoreWindow(window);
+    public override void Restore()
+    {
+        SDL_ShowWindow(window);
+        SDL_RestoreWindow(window);
+    }
 
     public override void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
 
@@ -125,10 +135,11 @@ public sealed unsafe class WindowHost : Host
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 Stage.Current.Drawing.Repaint();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
                 AppEvents.RaisePaused(true);
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when AppEvents.IsPaused:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED
+                or SDL_EventType.SDL_EVENT_WINDOW_SHOWN when AppEvents.IsPaused:
                 clock.Skip();
                 AppEvents.RaisePaused(false);
                 break;
