@@ -14,6 +14,11 @@ public class Window : UIElement, IWindow
     public string groupIdentifier = "";
     public string key = "";
 
+    /// <summary>Never shows itself but copies of itself, several at a time if asked.</summary>
+    public bool useWindowPool;
+
+    private WindowPool? pool;
+
     public event Action<string, string>? KeyChanged;
 
     public string Key => key;
@@ -63,10 +68,23 @@ public class Window : UIElement, IWindow
     /// <summary>Leaves its hierarchy in the middle of whatever it does.</summary>
     internal void Leave()
     {
+        pool?.Clear();
         Abandon();
         TryDeinitialize();
         ParentHierarchy = null;
         if (Item.IsAlive()) Item.IsActive = false;
+    }
+
+    protected internal override void Show(ShowCallArgs args)
+    {
+        if (useWindowPool) (pool ??= new WindowPool(this)).Show(args);
+        else base.Show(args);
+    }
+
+    protected internal override void Hide(HideCallArgs args)
+    {
+        if (useWindowPool) (pool ??= new WindowPool(this)).Hide(args);
+        else base.Hide(args);
     }
 
     protected override void LogElementEvent(string message) => Log.InfoFormat("[ui] Window '{0}' -- '{1}'.", key, message);

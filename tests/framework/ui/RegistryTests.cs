@@ -57,6 +57,29 @@ public sealed class RegistryTests
         int[] Orders() => [.. windows.Select(window => window.Canvas!.sortOrder)];
     }
 
+    [Test]
+    public void A_pooled_window_is_there_several_times_and_its_copies_are_used_again()
+    {
+        game = TestWindows.Start();
+        var note = TestWindows.Add<HudWindow>("note");
+        note.useWindowPool = true;
+        note.Show();
+        note.Show();
+        game.Run(1);
+        Assert.That(Visible(), Is.EqualTo(["note1", "note2"]));
+        note.Hide();
+        game.Run(1);
+        Assert.That(Visible(), Is.EqualTo(["note1"]));
+        note.Show();
+        game.Run(1);
+        Assert.That(Visible(), Is.EqualTo(["note1", "note2"]));
+        Core.UI.UnloadAndUnregisterWindow("note");
+        game.Run(1);
+        Assert.That(Core.UI.GetWindows<Window>(), Is.Empty);
+
+        static IEnumerable<string> Visible() => TestWindows.Hierarchy.VisibleWindows.Select(window => window.Key);
+    }
+
     private sealed class Curious : Window
     {
         public IWindow? Found { get; private set; }

@@ -42,6 +42,8 @@ internal static class TestWindows
         button.Add<Button>();
         var window = item.Add<T>();
         window.key = key;
+        foreach (var component in item.GetAll<FrameBehaviour>(alsoInactive: true))
+            component.IsFromBlueprint = true;
         return window;
     }
 }
