@@ -105,9 +105,10 @@ public sealed class Drawing
     private void Finish()
     {
         var (pixels, card) = (0, Display!.Card);
-        foreach (var drawn in order.All)
+        // What was opened last lies on top and moves most.
+        for (var i = order.All.Count - 1; i >= 0 && (pixels < MostPixels || card is not null); i--)
         {
-            if (pixels > MostPixels && card is null) break;
+            var drawn = order.All[i];
             if (!damage.Touches(drawn.Bounds) || !drawn.WantsFinish(frame, card is not null)) continue;
             pixels += drawn.Bounds.Width * drawn.Bounds.Height;
             unfinished.Add(drawn);

@@ -85,7 +85,8 @@ internal sealed class Drawn(Graphic graphic)
     /// <summary>Whether it is painted so often that a finished picture pays.</summary>
     public bool WantsFinish(int frame, bool isForCard)
     {
-        if (paints < (isForCard ? PaintsToFinishForCard : PaintsToFinish)) return false;
+        // What fades changes again in the next frame, and needs a picture of its own for it anyway.
+        if (paints < (isForCard ? PaintsToFinishForCard : PaintsToFinish) && last.Alpha >= 1) return false;
         if (graphic.ChangesAlways || isTooLarge || look.IsFinishedFor(shape)) return false;
         return frame >= restsAt || !look.CanStretchTo(shape);
     }
