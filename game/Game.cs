@@ -12,11 +12,13 @@ public static class Game
     {
         if (options.Seed is { } seed) Dice.Seed(seed);
         Core.Reset();
+        SavedTypes.Register();
         // The services run by now, and the first state begins only some frames later: it finds everything in place.
         Core.InitializationSucceeded += () =>
         {
             if (options.Language is { } name && Core.Localization.GetLanguage(name) is { } language)
                 Core.Localization.SetActiveLanguage(language);
+            WSResourcesManager.LoadConfigAndResources();
             Blueprints.Build(FirstScene);
             DamagedSave.AskIfDamaged();
         };

@@ -7,6 +7,7 @@ using Trelvane.Localization;
 using Trelvane.Motor;
 using Trelvane.Plugins;
 using Trelvane.States;
+using Trelvane.Store;
 using Trelvane.UI;
 using Trelvane.Utility;
 
@@ -45,6 +46,7 @@ public static class Core
     public static ILocalizationService Locale => Localization;
     public static IAudioService Audio => Running<IAudioService>();
     public static ILoggerConfiguratorService LoggerConfigurator => Running<ILoggerConfiguratorService>();
+    public static IStoreService Store => Running<IStoreService>();
     public static IPluginsService? Plugins => GetService<IPluginsService>();
 
     /// <summary>The framework's own scene, which no state unloads.</summary>

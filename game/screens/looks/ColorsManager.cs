@@ -1,5 +1,3 @@
-using Trelvane;
-
 namespace Wordtug.Screens;
 
 /// <summary>The configured colours, and the sets of the world that is on the screen.</summary>
@@ -7,7 +5,7 @@ public static class ColorsManager
 {
     private static string? gameWorld, mapWorld;
 
-    public static ColorsConfig colorsConfig => Core.Config.GetDeserializedPropertyTree<ColorsConfig>(ColorsConfig.ConfigKey);
+    public static ColorsConfig colorsConfig => WSResourcesManager.colorsConfig;
 
     /// <summary>The colours of the round.</summary>
     public static ColorSetup GameColors => gameWorld is null ? colorsConfig.allColorSetup
@@ -22,4 +20,7 @@ public static class ColorsManager
 
     /// <summary>Chooses the world whose colours the map has.</summary>
     public static void SetMapColor(string worldName) => mapWorld = worldName;
+
+    /// <summary>Begins a run of the program, in no world yet.</summary>
+    internal static void Reset() => (gameWorld, mapWorld) = (null, null);
 }

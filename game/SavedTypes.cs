@@ -1,0 +1,10 @@
+using Avatars;
+using Trelvane.Serialization;
+
+namespace Wordtug;
+
+/// <summary>The game's own types that saves may hold. Their names stay as they are.</summary>
+internal static class SavedTypes
+{
+    public static void Register() => StoredTypes.Saved.Add<Avatar>().Add<Rarity>();
+}

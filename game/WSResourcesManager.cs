@@ -1,0 +1,28 @@
+using Avatars;
+using Trelvane;
+using Wordtug.Screens;
+
+namespace Wordtug;
+
+/// <summary>Leads to the nodes of the game's configuration, and to what lives as long as the program.</summary>
+public static class WSResourcesManager
+{
+    private static QvSdkWrapper? adverts;
+
+    public static GameConfig config => GameConfig.Current;
+    public static ColorsConfig colorsConfig => Node<ColorsConfig>(ColorsConfig.ConfigKey);
+    public static AvatarsConfig avatarsConfig => Node<AvatarsConfig>(AvatarsConfig.ConfigKey);
+    public static SagaConfig sagaConfig => SagaTweaker.config;
+
+    public static QvSdkWrapper qvSdkWrapper =>
+        adverts ?? throw new InvalidOperationException("The game has not begun yet.");
+
+    /// <summary>Begins a run of the program, as soon as the services run.</summary>
+    internal static void LoadConfigAndResources()
+    {
+        adverts = new QvSdkWrapper();
+        ColorsManager.Reset();
+    }
+
+    private static T Node<T>(string key) where T : class, new() => Core.Config.GetDeserializedPropertyTree<T>(key);
+}

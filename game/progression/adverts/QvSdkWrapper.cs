@@ -1,0 +1,49 @@
+using Pellucor.Quickvale;
+
+namespace Wordtug.Progression;
+
+/// <summary>Asks for adverts and answers each question once; knows the parameters that a server may change.</summary>
+public sealed class QvSdkWrapper
+{
+    public enum AdvertisementResult
+    {
+        Finished = 0,
+        Failed = 1,
+        Canceled = 2,
+    }
+
+    private Action<AdvertisementResult>? videoCallback;
+
+    public QvSdkWrapper()
+    {
+        QVSDK.StartQVSDK();
+        QVSDK.VideoSuccessEvent += () => Answer(AdvertisementResult.Finished);
+        QVSDK.VideoCancelEvent += () => Answer(AdvertisementResult.Canceled);
+        QVSDK.VideoFailEvent += () => Answer(AdvertisementResult.Failed);
+    }
+
+    /// <param name="placement">Where in the game it would be shown.</param>
+    /// <param name="forLevelEnd">Only some ends of levels show one.</param>
+    /// <param name="callback">Failed when none was shown.</param>
+    public void ShowInterstitial(string placement, bool forLevelEnd, Action<AdvertisementResult> callback) =>
+        callback(AdvertisementResult.Failed);
+
+    public bool IsVideoAvailable(string placement) => QVSDK.IsRewardedReady(placement);
+
+    /// <summary>Shows a video for a reward; who has bought off adverts gets the reward at once.</summary>
+    public void ShowVideo(string placement, Action<AdvertisementResult> callback)
+    {
+        videoCallback = callback;
+        if (GameSave.NoAdsBought) Answer(AdvertisementResult.Finished);
+        else QVSDK.ShowRewarded(placement);
+    }
+
+    public string GetRemoteParameter(string key, string defaultValue) => defaultValue;
+
+    private void Answer(AdvertisementResult result)
+    {
+        var callback = videoCallback;
+        videoCallback = null;
+        callback?.Invoke(result);
+    }
+}

@@ -1,0 +1,42 @@
+using Trelvane;
+using Trelvane.TestPlugins;
+
+namespace Pellucor.Quickvale;
+
+/// <summary>
+/// Where the game asks for adverts. Nothing is shown yet: a video ends after a moment as the simulated world says, and
+/// there is never an interstitial.
+/// </summary>
+public static class QVSDK
+{
+    private const float VideoSeconds = 0.3f;
+
+    public static event Action? VideoSuccessEvent;
+    public static event Action? VideoCancelEvent;
+    public static event Action? VideoFailEvent;
+
+    private static VideoConfig Video =>
+        Core.Config.GetDeserializedPropertyTree<TestPluginsConfigNode>(TestPluginsConfigNode.ConfigKey).ads.video;
+
+    /// <summary>Begins a run of the program, in which nobody listens yet.</summary>
+    public static void StartQVSDK() => VideoSuccessEvent = VideoCancelEvent = VideoFailEvent = null;
+
+    /// <param name="placement">Where in the game the video would be shown.</param>
+    public static bool IsRewardedReady(string placement) => Video.isAvailable;
+
+    /// <summary>Shows a video. One of the three events follows in any case.</summary>
+    /// <param name="placement">Where in the game it is shown.</param>
+    public static void ShowRewarded(string placement) =>
+        Core.FrameBehaviourHost.InvokeAfterRealtime(EndVideo, VideoSeconds);
+
+    private static void EndVideo()
+    {
+        var hearers = Video switch
+        {
+            { isAvailable: false } or { showVideoResult: ActionResultExtended.Fail } => VideoFailEvent,
+            { showVideoResult: ActionResultExtended.Cancel } => VideoCancelEvent,
+            _ => VideoSuccessEvent,
+        };
+        Guard.Each(hearers, hearer => hearer());
+    }
+}

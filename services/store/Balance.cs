@@ -1,0 +1,38 @@
+using Trelvane;
+
+namespace OstrelStore;
+
+/// <summary>What the player holds of one currency, as it is saved.</summary>
+internal sealed class Balance
+{
+    private const string CountPostfix = "LongCount", UsedPostfix = "_WasUsed", LegacyCountPostfix = "Count";
+
+    // Once the player has earned or spent any, the configuration no longer says how much it is.
+    private readonly SmartProperty<bool> isUsed;
+
+    public Balance(string currencyID, string containerKey)
+    {
+        var (countKey, legacyKey) = (currencyID + CountPostfix, currencyID + LegacyCountPostfix);
+        // A balance from before there was this flag is the player's own.
+        isUsed = Core.Data.GetProperty(
+            currencyID + UsedPostfix, Core.Data.ContainsPropertyKey(countKey), containerKey);
+        Count = Core.Data.GetProperty(countKey, 0L, containerKey);
+        if (!Core.Data.ContainsPropertyKey(legacyKey)) return;
+        var legacyCount = Core.Data.GetProperty(legacyKey, 0, containerKey).Value;
+        Set(legacyCount >= 0 ? legacyCount : uint.MaxValue + (long)legacyCount);
+        Core.Data.DeleteProperty(legacyKey);
+    }
+
+    public SmartProperty<long> Count { get; }
+
+    public void Set(long count)
+    {
+        isUsed.Value = true;   // first, so that whoever saves the new balance saves this with it
+        Count.Value = count;
+    }
+
+    public void FollowInitialAmount(long amount)
+    {
+        if (!isUsed) Count.Value = amount;
+    }
+}

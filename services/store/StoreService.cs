@@ -1,0 +1,108 @@
+using OstrelStore.Config;
+using Trelvane;
+using Trelvane.Data;
+using Trelvane.FilteredLoggerConfigurator;
+using Trelvane.Plugins;
+using Trelvane.Store;
+using Trelvane.UI;
+
+namespace OstrelStore;
+
+/// <inheritdoc cref="IStoreService"/>
+[RequiredServices(typeof(IDataService))]
+[InitializeAfterServices(
+    typeof(ILoggerConfiguratorService), typeof(IPluginsService), typeof(IActivityService), typeof(IUIService))]
+public sealed class StoreService : AsyncCoreService, IStoreService
+{
+    private readonly Dictionary<string, Balance> balances = [];
+    private StoreConfig catalogue = new();
+    private string containerKey = "";
+
+    public event Action<string, long>? CurrencyCountChanged;
+    public event Action<string, long, long>? CurrencyCountChangedFrom;
+
+    public ICurrency DefaultCurrency => GetCurrency(catalogue.defaultCurrency) ?? new Currency();
+
+    public IReadOnlyList<string> GetAllCurrencyIDs() => [.. catalogue.currencies.Select(currency => currency.currencyID)];
+
+    public ICurrency? GetCurrency(string currencyID) =>
+        catalogue.currencies.Find(currency => currency.currencyID == currencyID);
+
+    public long GetCurrencyCount(string currencyID) => balances.GetValueOrDefault(currencyID)?.Count.Value ?? -1;
+
+    public void SetCurrencyCount(string currencyID, long count)
+    {
+        if (balances.TryGetValue(currencyID, out var balance))
+            balance.Set(count);
+        else if (GetCurrency(currencyID) is null)
+            Log.ErrorFormat("Undefined currency '{0}'", currencyID);
+        else
+            Log.ErrorFormat("Cannot set count of currency '{0}' until data container '{1}' is initialized.",
+                currencyID, containerKey);
+    }
+
+    public void AddCurrency(string currencyID, long amount) =>
+        SetCurrencyCount(currencyID, GetCurrencyCount(currencyID) + amount);
+
+    public bool TryReduceCurrency(string currencyID, long amount)
+    {
+        if (!balances.ContainsKey(currencyID) || GetCurrencyCount(currencyID) < amount) return false;
+        AddCurrency(currencyID, -amount);
+        return true;
+    }
+
+    protected override void Initialize(Action<bool> finished)
+    {
+        catalogue = Core.Config.GetDeserializedPropertyTree<StoreConfig>(StoreConfig.ConfigKey);
+        if (Core.Data.DefaultCloudContainerKey is not { Length: > 0 } container)
+        {
+            Log.Error("Store service requires you to set 'Core.Data.DefaultCloudContainerKey'. Check DataConfig.");
+            finished(false);
+            return;
+        }
+        containerKey = container;
+        catalogue.UpdatedExternally += FollowInitialAmounts;
+        Core.Data.ContainerInitializationSucceeded += LoadWith;
+        if (Core.Data.IsContainerInitialized(containerKey)) Load();
+        finished(true);
+    }
+
+    protected override void Deinitialize(Action finished)
+    {
+        catalogue.UpdatedExternally -= FollowInitialAmounts;
+        Core.Data.ContainerInitializationSucceeded -= LoadWith;
+        finished();
+    }
+
+    private void LoadWith(string container)
+    {
+        if (container == containerKey && balances.Count == 0) Load();
+    }
+
+    private void Load()
+    {
+        foreach (var currency in catalogue.currencies)
+        {
+            var id = currency.currencyID;
+            var balance = new Balance(id, containerKey);
+            balance.FollowInitialAmount(InitialAmountOf(currency));
+            balance.Count.ValueChanged += count =>
+            {
+                if (catalogue.enableAggresiveSaving) Core.Data.Save(containerKey);
+                Guard.Each(CurrencyCountChanged, hearer => hearer(id, count));
+            };
+            balance.Count.ValueChangedFrom += (count, previous) =>
+                Guard.Each(CurrencyCountChangedFrom, hearer => hearer(id, count, previous));
+            balances.Add(id, balance);
+        }
+    }
+
+    private void FollowInitialAmounts()
+    {
+        foreach (var currency in catalogue.currencies)
+            balances.GetValueOrDefault(currency.currencyID)?.FollowInitialAmount(InitialAmountOf(currency));
+    }
+
+    private static long InitialAmountOf(Currency currency) => RemoteParameters.Replace(
+        currency.initialAmount, "CURRENCY_INITIAL_AMOUNT", currency.currencyID);
+}
