@@ -15,6 +15,8 @@ public sealed class AudioService : AsyncCoreService, IAudioService
     private ComponentObjectPool<SoundSource> sources = null!;
     private SoundLevels levels = null!;
     private SoundList sounds = null!;
+    private BundleSounds bundles = null!;
+    private AudioConfigNode node = null!;
 
     public IPredefinedSounds PredefinedSounds { get; private set; } = new PredefinedSounds();
 
@@ -43,16 +45,24 @@ public sealed class AudioService : AsyncCoreService, IAudioService
 
     public void SetVolume(float volume, SoundType soundType) => levels[soundType].Volume = volume;
 
+    public void LoadAssetBundleSounds(AssetBundle bundle, Action<IReadOnlyList<string>?> audioAssetsLoaded) =>
+        bundles.Load(bundle, audioAssetsLoaded);
+
+    public void UnloadAssetBundleSounds(IEnumerable<string> loadedSoundsKeys) => bundles.Unload(loadedSoundsKeys);
+
     protected override void Initialize(Action<bool> finished)
     {
-        var node = Core.Config.GetDeserializedPropertyTree<AudioConfigNode>(AudioConfigNode.ConfigKey);
+        node = Core.Config.GetDeserializedPropertyTree<AudioConfigNode>(AudioConfigNode.ConfigKey);
         levels = new SoundLevels(node);
         sounds = new SoundList(node);
+        bundles = new BundleSounds(node);
         PredefinedSounds = node.predefinedSounds;
         sources = new ComponentObjectPool<SoundSource>();
         sources.SceneItem.SurviveSceneChanges();
         sources.Populate(node.audioSourcePoolSize);
         Core.FrameBehaviourHost.FrameUpdate += Advance;
+        // Decoding one takes as long as a frame, and an effect must answer at once.
+        ThreadUtility.RunMethodInThread(ReadEffects);
         finished(true);
     }
 
@@ -64,10 +74,16 @@ public sealed class AudioService : AsyncCoreService, IAudioService
         finished();
     }
 
+    private void ReadEffects()
+    {
+        foreach (var sound in node.soundsData)
+            if (sound is { type: SoundType.Sfx, soundSource: SoundOrigin.Resources }) Resources.Clip(sound.pathToAudioFile);
+    }
+
     private CoreAudioSource? Begin(string key, Action? ended, float time, float fadeTime)
     {
         if (sounds.Choose(key) is not { } chosen) return null;
-        var sound = new CoreAudioSource(chosen, sources.Get(), levels, ended);
+        var sound = new CoreAudioSource(chosen, sources.Get(), levels, bundles, ended);
         sound.FadeIn(fadeTime);
         sound.PlayNext(time);
         playing.Add(sound);

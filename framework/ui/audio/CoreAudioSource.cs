@@ -1,7 +1,8 @@
 namespace Trelvane.Audio;
 
 /// <summary>Plays a list of sounds one after another. The engine's source is only lent to it.</summary>
-internal sealed class CoreAudioSource(IEnumerable<ListedSound> sounds, SoundSource lent, SoundLevels levels, Action? ended)
+internal sealed class CoreAudioSource(
+    IEnumerable<ListedSound> sounds, SoundSource lent, SoundLevels levels, BundleSounds bundles, Action? ended)
     : ICoreAudioSource
 {
     private readonly Queue<ListedSound> waiting = new(sounds);
@@ -38,9 +39,12 @@ internal sealed class CoreAudioSource(IEnumerable<ListedSound> sounds, SoundSour
                 ended = null;
                 continue;
             }
-            if (Resources.Clip(next.Sound.pathToAudioFile) is not { } clip)
+            var clip = next.Sound.soundSource == SoundOrigin.AssetBundle
+                ? bundles.Find(Key) : Resources.Clip(next.Sound.pathToAudioFile);
+            if (clip is null)
             {
-                Log.WarningFormat("There is no sound with a key: '{0}' at a path: '{1}'.", Key, next.Sound.pathToAudioFile);
+                Log.WarningFormat("There is no sound with a key: '{0}' and a source: '{1}' at a path: '{2}'.",
+                    Key, next.Sound.soundSource, next.Sound.pathToAudioFile);
                 continue;
             }
             source.Clip = clip;

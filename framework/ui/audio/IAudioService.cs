@@ -35,4 +35,10 @@ public interface IAudioService : IAsyncCoreService
     void SetVolume(float volume);
 
     void SetVolume(float volume, SoundType soundType);
+
+    /// <summary>Reads the sounds that the configuration expects in the bundle.</summary>
+    /// <param name="audioAssetsLoaded">Called in a later frame with their keys; none when one of them cannot be read.</param>
+    void LoadAssetBundleSounds(AssetBundle bundle, Action<IReadOnlyList<string>?> audioAssetsLoaded);
+
+    void UnloadAssetBundleSounds(IEnumerable<string> loadedSoundsKeys);
 }

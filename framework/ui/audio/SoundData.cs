@@ -5,12 +5,21 @@ public sealed class SoundData
 {
     public string key = "";
 
-    /// <summary>Its place in the packaged content, without extension.</summary>
+    public SoundOrigin soundSource;
+
+    /// <summary>Its place in the packaged content, without extension; in a bundle with it, below "assets".</summary>
     public string pathToAudioFile = "";
 
     public SoundType type;
     public SequenceOfPlay sequenceOfPlay = SequenceOfPlay.PlayOneSound;
     public SoundPlaybackData soundPlaybackData = new();
+}
+
+/// <summary>Where a sound comes from.</summary>
+public enum SoundOrigin
+{
+    Resources,
+    AssetBundle,
 }
 
 /// <summary>Sounds that are played under a key of their own.</summary>

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using Trelvane;
 using Trelvane.Audio;
 using Trelvane.Data;
@@ -19,6 +20,7 @@ public sealed class AudioTests
             {"key": "a", "pathToAudioFile": "sounds/click"},
             {"key": "b", "pathToAudioFile": "sounds/pop1"},
             {"key": "c", "pathToAudioFile": "sounds/pop2"},
+            {"key": "far", "pathToAudioFile": "Sfx/Click.ogg", "soundSource": "AssetBundle"},
             {"key": "silent", "pathToAudioFile": "sounds/no such file"},
             {"key": "tune", "pathToAudioFile": "sounds/pop1", "type": "Music", "soundPlaybackData": {"loop": true}}
           ]
@@ -143,6 +145,26 @@ public sealed class AudioTests
         heard.FadeOut(0.2f);
         Frames(0.3);
         Assert.That(heard.IsPlaying, Is.False);
+    }
+
+    [Test]
+    public void Sounds_of_a_bundle_can_be_played_once_it_is_loaded()
+    {
+        var file = Path.GetTempFileName();
+        using (var archive = new ZipArchive(File.Create(file), ZipArchiveMode.Create))
+        using (var entry = archive.CreateEntry("assets/sfx/click.ogg").Open())
+            entry.Write(Resources.Bytes("sounds/click"));
+        var bundle = AssetBundle.Open("sounds", file)!;
+        File.Delete(file);
+
+        IReadOnlyList<string>? keys = null;
+        Audio.LoadAssetBundleSounds(bundle, loaded => keys = loaded);
+        DataHost.RunUntil(() => keys is not null);
+        Assert.That(keys, Is.EqualTo(["far"]));
+        Assert.That(Audio.Play("far")?.IsPlaying, Is.True);
+        Audio.UnloadAssetBundleSounds(keys!);
+        Assert.That(Audio.Play("far")?.IsPlaying, Is.False);
+        bundle.Unload();
     }
 
     private static void Start()
