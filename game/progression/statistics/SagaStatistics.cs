@@ -1,0 +1,70 @@
+using System.Globalization;
+using Trelvane;
+
+namespace Wordtug.Progression;
+
+/// <summary>Counts for each level how often it was tried, and for the whole saga how far the player came.</summary>
+public static class SagaStatistics
+{
+    // Numbers above belong to later voyages.
+    private const int LastRegularLevel = 999_999;
+    private const long WindowSeconds = 3 * SavedTimes.DaySeconds;
+
+    private static readonly SavedTimes played = new("saga_total_levels_played"), won = new("saga_total_levels_won");
+
+    /// <summary>By its analytics number, which is the higher the later the voyage.</summary>
+    public static int MaxLevel => Counter("saga_max_level").Value;
+
+    /// <summary>The last one that was played on the first voyage.</summary>
+    public static int MaxRegularLevel => Counter("saga_max_regular_level").Value;
+
+    public static string MaxLevelString => MaxLevel.ToString("D7", CultureInfo.InvariantCulture);
+
+    public static void SetMaxLevel(int levelNumber)
+    {
+        if (levelNumber > MaxLevel) Counter("saga_max_level").Value = levelNumber;
+        if (levelNumber <= LastRegularLevel) Counter("saga_max_regular_level").Value = levelNumber;
+    }
+
+    public static void AddTotalAttempts(string levelID) => TotalAttempts(levelID).Value++;
+
+    public static int GetTotalAttempts(string levelID) => TotalAttempts(levelID).Value;
+
+    public static void AddConsecutiveAttempts(string levelID) => ConsecutiveAttempts(levelID).Value++;
+
+    public static int GetConsecutiveAttempts(string levelID) => ConsecutiveAttempts(levelID).Value;
+
+    public static void AddLevelLosingStreak(string levelID) => LosingStreak(levelID).Value++;
+
+    public static void ResetLevelLosingStreak(string levelID) => LosingStreak(levelID).Value = 0;
+
+    public static int GetLevelLosingStreak(string levelID) => LosingStreak(levelID).Value;
+
+    public static void AddLevelPlayed()
+    {
+        played.Add(forgetAfter: WindowSeconds);
+        GameStatistics.AddSagaPlays();
+    }
+
+    public static void AddLevelWon()
+    {
+        won.Add(forgetAfter: WindowSeconds);
+        GameStatistics.AddSagaLevelCompleted();
+    }
+
+    public static int GetLevelsPlayedLast24Hours() => played.Count(SavedTimes.DaySeconds);
+
+    public static int GetLevelsPlayedLast72Hours() => played.Count(WindowSeconds);
+
+    public static int GetLevelsWonLast24Hours() => won.Count(SavedTimes.DaySeconds);
+
+    public static int GetLevelsWonLast72Hours() => won.Count(WindowSeconds);
+
+    private static SmartProperty<int> TotalAttempts(string levelID) => Counter(levelID + "_total_attempts");
+
+    private static SmartProperty<int> ConsecutiveAttempts(string levelID) => Counter(levelID + "_consecutive_attempts");
+
+    private static SmartProperty<int> LosingStreak(string levelID) => Counter(levelID + "_level_losing_streak");
+
+    private static SmartProperty<int> Counter(string key) => Core.Data.GetProperty<int>(key);
+}
