@@ -1,5 +1,4 @@
 using Trelvane;
-using Wordtug.Progression;
 
 namespace ExponeaEvents;
 
