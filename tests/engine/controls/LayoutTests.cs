@@ -107,6 +107,21 @@ public class LayoutTests
         Assert.That(Columns(), Is.EqualTo("0+120 0+120 0+120"));
     }
 
+    [Test]
+    public void Children_change_sides_with_the_language()
+    {
+        var close = new SceneItem("close", box).Placement;
+        close.Anchor(new(1, 1), new(1, 1), new(1, 0.5f), new(-10, 0), new(40, 20));
+        box.Add<MirrorLayout>();
+        box.Placement.Size = new Vector2(300, 100);
+        foreach (var (isMirrored, left) in new[] { (false, 250), (true, 10), (false, 250) })
+        {
+            stage.Layout.IsMirrored = isMirrored;
+            stage.Frame(0.016);
+            Assert.That(Left(close.Item).X + 150, Is.EqualTo(left).Within(0.01f));
+        }
+    }
+
     [TestCase("20", 20, 20, 20, 20)]
     [TestCase("20 10", 20, 10, 20, 10)]
     [TestCase("1 2.5 3 4", 1, 2.5f, 3, 4)]
