@@ -31,14 +31,12 @@ public sealed class Drawing
     /// <summary>The working canvases in the order in which they are drawn; the last one is on top.</summary>
     public IReadOnlyList<Canvas> Canvases => canvases.All;
 
-    /// <summary>The working cameras, the deepest first.</summary>
-    public IReadOnlyList<Camera> Cameras => cameras.All;
-
     /// <summary>All graphics in the order in which they are drawn, as of the last frame.</summary>
     internal IReadOnlyList<Drawn> Drawn => order.All;
 
     internal Sorted<Canvas> WorkingCanvases => canvases;
 
+    /// <summary>In the order in which they draw.</summary>
     internal Sorted<Camera> WorkingCameras => cameras;
 
     /// <summary>The whole screen is painted anew in the next frame, as after a window was uncovered.</summary>
