@@ -54,8 +54,8 @@ public sealed class BoardGrid : FrameBehaviour
 
     public void EnableBoard(bool enabled) => Item.IsActive = enabled;
 
-    /// <summary>Lays out the tiles of a round, and with autoFill deals the letters too.</summary>
-    public void SetGrid(int gridSize, bool autoFill)
+    /// <summary>Lays out the tiles of a round.</summary>
+    public void SetGrid(int gridSize)
     {
         EnableBoard(true);
         Paint();
@@ -71,11 +71,10 @@ public sealed class BoardGrid : FrameBehaviour
             tiles[i % gridSize, i / gridSize] = allTiles[i];
             allTiles[i].Initialize(this, i % gridSize, i / gridSize);
         }
-        if (autoFill) FillGrid();
     }
 
-    /// <summary>Deals the letters of a new round.</summary>
-    public void FillGrid() => gridSupplier.SupplyBoard(isStart: true, delay: 0.3f);
+    /// <summary>Deals the letters of a new round, and tells when all of them are there.</summary>
+    public void FillGrid(Action supplied) => gridSupplier.SupplyBoard(isStart: true, supplied);
 
     /// <summary>Takes all letters and loops away.</summary>
     public void EmptyGrid()

@@ -6,25 +6,20 @@ namespace Wordtug.Play;
 /// <summary>Lets letters fall into the board until no tile is empty.</summary>
 public sealed class GridSupplier(BoardGrid board)
 {
-    private const float supplyWaveTime = 0.18f, PopInSeconds = 1, BounceSeconds = 0.2f;
+    private const float supplyWaveTime = 0.18f, DealDelay = 0.3f, PopInSeconds = 1, BounceSeconds = 0.2f;
 
     private IEnumerator? running;
-
-    /// <summary>The letters begin to fall.</summary>
-    public event Action? gridSupplyingStarted;
-
-    /// <summary>Every tile has its letter, and all of them rest.</summary>
-    public event Action? gridSupplied;
 
     /// <summary>Letters are on their way.</summary>
     public bool isSupplying => running is not null;
 
     /// <param name="isStart">The letters of a new round appear in their places instead of falling there.</param>
-    public void SupplyBoard(bool isStart, float delay = 0)
+    /// <param name="supplied">Called when every tile has its letter and all of them rest, unless it is stopped before.</param>
+    public void SupplyBoard(bool isStart, Action supplied)
     {
         Stop();
+        running = isStart ? Deal(supplied) : Refill(supplied);
         // Not a routine of the board: the round must begin even if its window is only on its way.
-        running = isStart ? Deal(delay) : Refill();
         Core.FrameBehaviourHost.StartRoutine(running);
     }
 
@@ -34,23 +29,21 @@ public sealed class GridSupplier(BoardGrid board)
         running = null;
     }
 
-    private IEnumerator Deal(float delay)
+    private IEnumerator Deal(Action supplied)
     {
         const float SoundDelay = 0.6f;
-        yield return Wait.RealSeconds(delay);
-        gridSupplyingStarted?.Invoke();
+        yield return Wait.RealSeconds(DealDelay);
         while (board.IsAnyTileEmpty() && SupplyOneWave(0)) { }
         board.ShowGridWithDelay();
         yield return Wait.RealSeconds(SoundDelay);
         Core.Audio.Play("applyHelpEffect");
         yield return Wait.RealSeconds(PopInSeconds - SoundDelay);
-        Finish();
+        Finish(supplied);
     }
 
-    private IEnumerator Refill()
+    private IEnumerator Refill(Action supplied)
     {
         Core.Audio.Play("thud");
-        gridSupplyingStarted?.Invoke();
         while (board.IsAnyTileEmpty() && SupplyOneWave(supplyWaveTime))
         {
             board.foundWordsIndicator.MoveIndicatorsParent(supplyWaveTime);
@@ -58,13 +51,13 @@ public sealed class GridSupplier(BoardGrid board)
         }
         board.Bounce();
         yield return Wait.RealSeconds(BounceSeconds);
-        Finish();
+        Finish(supplied);
     }
 
-    private void Finish()
+    private void Finish(Action supplied)
     {
         running = null;
-        gridSupplied?.Invoke();
+        supplied();
     }
 
     /// <summary>

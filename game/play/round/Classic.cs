@@ -41,6 +41,8 @@ public sealed class Classic : Scenario<ClassicArgs>
     {
         GameVariables.InputBlocked = true;
         GameWindow.Current.SetMode(GameWindow.GameType.Classic);
+        BoardGrid.Instance.SetGrid(board.gridSize);
+        BoardGrid.Instance.FillGrid(BeginCountdown);
         Core.UI.PredefinedWindows.LoadingWindow?.Hide();
     }
 

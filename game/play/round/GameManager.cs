@@ -77,6 +77,7 @@ public sealed class GameManager : FrameBehaviour
         if (currentStatus == GameStatus.Finished) return;
         currentStatus = GameStatus.Finished;
         Timer.StopTimer();
+        BoardGrid.Instance.gridSupplier.Stop();
         GameFinished?.Invoke(reason);
         if (reason != RageQuit.None) currentScenario?.Terminate();
         Core.Data.SaveAll();
@@ -92,6 +93,7 @@ public sealed class GameManager : FrameBehaviour
         WordFound?.Invoke(PlayerStatus.Player, word);
         GameVariables.DisableTileEnteringForAWhile();
         GameStatistics.AddWordFound();
+        BoardGrid.Instance.ScoreTilesManually(line ?? scenario.GetWordCoordinates(word), ScoredStatus.Player);
         scenario.Verifier.EliminateWord(word);
         scenario.WordScored();
     }
@@ -101,6 +103,7 @@ public sealed class GameManager : FrameBehaviour
         if (currentStatus != GameStatus.Playing || currentScenario is not { } scenario) return;
         scenario.GameResults.wordsFoundEnemy = (scenario.GameResults.wordsFoundEnemy ?? 0) + 1;
         GameVariables.CurrentOpponentScore++;
+        BoardGrid.Instance.ScoreTilesManually(scenario.GetWordCoordinates(word), ScoredStatus.Opponent);
         scenario.Verifier.EliminateWord(word);
         scenario.WordLost();
         WordFound?.Invoke(PlayerStatus.Opponent, word);
@@ -145,6 +148,7 @@ public sealed class GameManager : FrameBehaviour
     {
         StopGame(RageQuit.None);   // a lost round that is played again
         GameStarted?.Invoke();
+        BoardGrid.Instance.EmptyGrid();
         (currentMode, currentArgs, currentStatus) = (mode, args, GameStatus.Playing);
         GameVariables.ResetVariables();
         Timer.StartTrackingTimer();
