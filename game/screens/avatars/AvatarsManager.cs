@@ -11,28 +11,76 @@ public static class AvatarsManager
     public static IReadOnlyList<Avatar> allAvatars => WSResourcesManager.avatarsConfig.avatars;
 
     /// <summary>In the order in which they were won.</summary>
-    public static IReadOnlyList<Avatar> OwnedAvatars => Owned.Value ?? [];
+    public static IReadOnlyList<Avatar> OwnedAvatars
+    {
+        get => Core.Data.GetProperty<List<Avatar>?>(ownedAvatarsKey).Value ?? [];
+        private set
+        {
+            // A new list each time, and saved at once: what was won must survive a crash.
+            Core.Data.GetProperty<List<Avatar>?>(ownedAvatarsKey).Value = [.. value];
+            if (Core.Data.DefaultContainerKey is { } container) Core.Data.Save(container);
+        }
+    }
 
-    /// <summary>Empty until the player has chosen.</summary>
+    /// <summary>Empty until a new player has chosen; later there is always one.</summary>
     public static string ChosenAvatarId
     {
-        get => Chosen.Value;
-        set => Chosen.Value = value;
+        get
+        {
+            if (Chosen.Value.Length == 0 && PresentationManager.IsPresentationFinished)
+                Chosen.Value = Draw(allAvatars.Where(avatar => avatar.isDefault))?.id ?? "";
+            return Chosen.Value;
+        }
+        set
+        {
+            if (allAvatars.Any(avatar => avatar.id == value)) Chosen.Value = value;
+            else Log.ErrorFormat("Cannot set invalid avatar '{0}'", value);
+        }
     }
 
     public static Picture? UserAvatar => AtlassedResourcesManager.GetAvatarSprite(ChosenAvatarId);
 
-    private static SmartProperty<List<Avatar>?> Owned => Core.Data.GetProperty<List<Avatar>?>(ownedAvatarsKey);
-
     private static SmartProperty<string> Chosen =>
         Core.Data.GetProperty<string>(chosenAvatarKey, containerKey: Core.Data.DefaultLocalContainerKey);
 
-    /// <summary>Gives the captains that everybody has.</summary>
-    public static void Initialize()
-    {
-        var missing = allAvatars.Where(avatar => avatar.isDefault && !IsOwned(avatar.id)).ToList();
-        if (missing.Count > 0) Owned.Value = [.. OwnedAvatars, .. missing];
-    }
+    /// <summary>Gives the captains that everybody has. Before it nobody owns any.</summary>
+    public static void Initialize() => Unlock(allAvatars.Where(avatar => avatar.isDefault));
 
     public static bool IsOwned(string id) => OwnedAvatars.Any(avatar => avatar.id == id);
+
+    public static bool IsAnyAvatarAvailableToUnlock(Rarity rarity) => Unowned(rarity).Any();
+
+    /// <summary>Gives a captain of that rarity; none when the player owns all of them.</summary>
+    public static Avatar? UnlockRandomAvatar(Rarity rarity)
+    {
+        var drawn = Draw(Unowned(rarity));
+        if (drawn is not null) Unlock([drawn]);
+        return drawn;
+    }
+
+    public static void UnlockAllAvatars() => Unlock(allAvatars);
+
+    /// <summary>Takes a captain back. False when the player does not own it.</summary>
+    public static bool LockOwnedAvatarByID(string id)
+    {
+        if (!IsOwned(id)) return false;
+        OwnedAvatars = [.. OwnedAvatars.Where(avatar => avatar.id != id)];
+        return true;
+    }
+
+    private static IEnumerable<Avatar> Unowned(Rarity rarity) =>
+        allAvatars.Where(avatar => avatar.rarity == rarity && !IsOwned(avatar.id));
+
+    private static void Unlock(IEnumerable<Avatar> avatars)
+    {
+        Avatar[] gained = [.. avatars.Where(avatar => !IsOwned(avatar.id))];
+        if (gained.Length > 0) OwnedAvatars = [.. OwnedAvatars, .. gained];
+    }
+
+    // The last one is kept for when it is the only one left.
+    private static Avatar? Draw(IEnumerable<Avatar> candidates)
+    {
+        Avatar[] all = [.. candidates];
+        return all is [] ? null : all[Dice.Range(0, all.Length - 1)];
+    }
 }

@@ -1,0 +1,42 @@
+using Trelvane;
+using Wordtug.Progression;
+using Wordtug.Screens;
+
+namespace Wordtug.Tests.Game.Screens;
+
+/// <summary>Which captains the player has, from one start of the game to the next.</summary>
+public sealed class AvatarsTests
+{
+    private static IEnumerable<string> Owned => AvatarsManager.OwnedAvatars.Select(avatar => avatar.id);
+
+    [Test]
+    public void A_new_player_owns_the_first_captains_once_and_is_none_of_them_yet()
+    {
+        using var game = TestGame.Start();
+        AvatarsManager.Initialize();
+        AvatarsManager.Initialize();
+        Assert.That(Owned, Is.EqualTo(new[] { "fox", "panda", "owl", "cat-face", "frog" }));
+        Assert.That(AvatarsManager.ChosenAvatarId, Is.Empty);
+        AvatarsManager.ChosenAvatarId = "nobody";
+        Assert.That(AvatarsManager.ChosenAvatarId, Is.Empty);
+
+        PresentationManager.IsPresentationFinished = true;
+        var chosen = AvatarsManager.ChosenAvatarId;
+        Assert.That(Owned, Does.Contain(chosen));
+        Assert.That(AvatarsManager.UserAvatar?.Name, Is.EqualTo($"avatars/{chosen}"));
+    }
+
+    [Test]
+    public void Captains_are_won_one_by_one_and_survive_a_crash()
+    {
+        using var game = TestGame.Start();
+        var won = new List<string>();
+        while (AvatarsManager.IsAnyAvatarAvailableToUnlock(Rarity.Epic))
+            won.Add(AvatarsManager.UnlockRandomAvatar(Rarity.Epic)!.id);
+        Assert.That(won, Is.EquivalentTo(new[] { "lion", "unicorn", "dragon-face" }));
+        Assert.That(AvatarsManager.UnlockRandomAvatar(Rarity.Epic), Is.Null);
+        Assert.That(AvatarsManager.LockOwnedAvatarByID("lion"));
+        game.Restart();
+        Assert.That(Owned, Is.EqualTo(won.Where(id => id != "lion")));
+    }
+}
