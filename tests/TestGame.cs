@@ -77,6 +77,9 @@ public sealed class TestGame : IDisposable
     /// <summary>Closes the game and starts it again for the same player.</summary>
     public void Restart() => Do("restart");
 
+    /// <summary>Ends the game in the middle of everything, as a crash would, and starts it again.</summary>
+    public void Crash() => Do("crash");
+
     public void Dispose()
     {
         host.End();

@@ -47,7 +47,8 @@ public sealed partial class PlayCommands(Host host)
             "shot" => Shot(Unquoted(rest)),
             "minimise" => Minimise(),
             "restore" => Restore(),
-            "restart" => Restart(),
+            "restart" => Anew(host.Restart),
+            "crash" => Anew(host.Crash),
             "resize" => Resize(rest),
             _ => [$"There is no command '{command}'."],
         };
@@ -150,9 +151,9 @@ public sealed partial class PlayCommands(Host host)
         return Within(2, () => !AppEvents.IsPaused, "The window did not come back.");
     }
 
-    private IEnumerable<string?> Restart()
+    private static IEnumerable<string?> Anew(Action start)
     {
-        host.Restart();
+        start();
         yield return null;
     }
 

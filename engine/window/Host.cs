@@ -64,6 +64,14 @@ public abstract class Host(Action startGame) : IDisposable
         Begin();
     }
 
+    /// <summary>The same after a sudden end, in which nobody can save anything.</summary>
+    public void Crash()
+    {
+        Stage.Current.End();
+        Preferences.Reload();
+        Begin();
+    }
+
     public virtual void Dispose()
     {
         Display.Dispose();

@@ -1,8 +1,7 @@
-using Trelvane;
 using Wordtug.Progression;
 using Wordtug.Screens;
 
-namespace Wordtug.Tests.Game.Screens;
+namespace Wordtug.Tests.Screens;
 
 /// <summary>Which captains the player has, from one start of the game to the next.</summary>
 public sealed class AvatarsTests
@@ -36,7 +35,8 @@ public sealed class AvatarsTests
         Assert.That(won, Is.EquivalentTo(new[] { "lion", "unicorn", "dragon-face" }));
         Assert.That(AvatarsManager.UnlockRandomAvatar(Rarity.Epic), Is.Null);
         Assert.That(AvatarsManager.LockOwnedAvatarByID("lion"));
-        game.Restart();
+        game.Run(seconds: 1);   // saving takes a moment
+        game.Crash();
         Assert.That(Owned, Is.EqualTo(won.Where(id => id != "lion")));
     }
 }

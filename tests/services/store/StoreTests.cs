@@ -1,7 +1,7 @@
 using Trelvane;
 using Trelvane.Store;
 
-namespace Wordtug.Tests.Services.Store;
+namespace Wordtug.Tests.Services;
 
 /// <summary>Coins, gems and hints, from one start of the game to the next.</summary>
 public sealed class StoreTests
@@ -15,7 +15,8 @@ public sealed class StoreTests
         Assert.That(Store.GetCurrencyCount("Soft"), Is.EqualTo(500));
         Assert.That(Store.TryReduceCurrency("Soft", 501), Is.False);
         Assert.That(Store.TryReduceCurrency("Soft", 500));
-        game.Restart();
+        game.Run(seconds: 1);
+        game.Crash();
         Assert.That(Store.GetCurrencyCount("Soft"), Is.Zero);
     }
 }
