@@ -77,7 +77,8 @@ public sealed class AudioService : AsyncCoreService, IAudioService
     private void ReadEffects()
     {
         foreach (var sound in node.soundsData)
-            if (sound is { type: SoundType.Sfx, soundSource: SoundOrigin.Resources }) Resources.Clip(sound.pathToAudioFile);
+            if (sound is { type: SoundType.Sfx, soundSource: SoundOrigin.Resources })
+                Resources.Clip(sound.pathToAudioFile);
     }
 
     private CoreAudioSource? Begin(string key, Action? ended, float time, float fadeTime)

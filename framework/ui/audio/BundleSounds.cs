@@ -2,7 +2,7 @@ using System.Threading.Tasks;
 
 namespace Trelvane.Audio;
 
-/// <summary>Sounds that were not packaged with the game. They can be played from the loading of their bundle on.</summary>
+/// <summary>Sounds that were not packaged with the game. They can be played once their bundle is loaded.</summary>
 internal sealed class BundleSounds(AudioConfigNode node)
 {
     private readonly Dictionary<string, Clip> clips = [];
@@ -12,7 +12,8 @@ internal sealed class BundleSounds(AudioConfigNode node)
     public async void Load(AssetBundle bundle, Action<IReadOnlyList<string>?> loaded)
     {
         var names = bundle.AssetNames.ToHashSet(StringComparer.OrdinalIgnoreCase);
-        var sounds = node.soundsData.FindAll(sound => sound.soundSource == SoundOrigin.AssetBundle && names.Contains(PathOf(sound)));
+        var sounds = node.soundsData.FindAll(sound =>
+            sound.soundSource == SoundOrigin.AssetBundle && names.Contains(PathOf(sound)));
         var read = await Task.Run(() => sounds.ConvertAll(sound => bundle.Clip(PathOf(sound))));
         if (read.IndexOf(null) is >= 0 and var missing)
         {

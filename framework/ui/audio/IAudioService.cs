@@ -24,7 +24,7 @@ public interface IAudioService : IAsyncCoreService
 
     void SetMute(bool isMuted, SoundType soundType, float fadeTime = 0);
 
-    /// <summary>Silence for a while, as during an advert. It counts: the last one to end it brings the sound back.</summary>
+    /// <summary>Silence for a while, as during an advert. The last to end it brings the sound back.</summary>
     void SetMuteTemporary(bool mute, float fadeTime = 0);
 
     float GetVolume();
@@ -37,7 +37,7 @@ public interface IAudioService : IAsyncCoreService
     void SetVolume(float volume, SoundType soundType);
 
     /// <summary>Reads the sounds that the configuration expects in the bundle.</summary>
-    /// <param name="audioAssetsLoaded">Called in a later frame with their keys; none when one of them cannot be read.</param>
+    /// <param name="audioAssetsLoaded">Called later with their keys; with none when one cannot be read.</param>
     void LoadAssetBundleSounds(AssetBundle bundle, Action<IReadOnlyList<string>?> audioAssetsLoaded);
 
     void UnloadAssetBundleSounds(IEnumerable<string> loadedSoundsKeys);

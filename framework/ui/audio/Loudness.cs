@@ -12,7 +12,7 @@ internal sealed class Loudness(SmartProperty<float> volume, SmartProperty<bool> 
 
     public float Level => IsMuted ? 0 : fade.Value * volume.Value;
 
-    /// <summary>It counts as muted from the end of the way into silence to the beginning of the way out of it.</summary>
+    /// <summary>It counts as muted once it is silent, and until the sound begins to come back.</summary>
     public void SetMute(bool mutes, float seconds)
     {
         if (mutes && IsMuted) return;

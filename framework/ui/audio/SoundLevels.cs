@@ -12,7 +12,8 @@ internal sealed class SoundLevels(AudioConfigNode node)
         OfType(node, SoundType.Voice, node.voiceVolumeConfigurationKey),
     ];
 
-    public Loudness Master { get; } = Kept(node.masterVolumeConfigurationKey, node.defaultMasterVolume, "AudioCoreMute");
+    public Loudness Master { get; } =
+        Kept(node.masterVolumeConfigurationKey, node.defaultMasterVolume, "AudioCoreMute");
 
     public Loudness this[SoundType type] => types[(int)type];
 
@@ -33,8 +34,11 @@ internal sealed class SoundLevels(AudioConfigNode node)
         foreach (var type in types) type.Advance(realSeconds);
     }
 
-    private static Loudness OfType(AudioConfigNode node, SoundType type, string volumeKey) => Kept(
-        volumeKey, node.defaultSoundsTypesVolumes.Find(given => given.type == type)?.volume ?? 1, $"AudioCore{type}Mute");
+    private static Loudness OfType(AudioConfigNode node, SoundType type, string volumeKey)
+    {
+        var volume = node.defaultSoundsTypesVolumes.Find(given => given.type == type)?.volume ?? 1;
+        return Kept(volumeKey, volume, $"AudioCore{type}Mute");
+    }
 
     private static Loudness Kept(string volumeKey, float volume, string muteKey) => new(
         AudioProperties.GetPersistent(volumeKey, volume), AudioProperties.GetPersistent(muteKey, false));

@@ -39,7 +39,9 @@ internal sealed partial class FittedText
         return Math.Max(Size.Height, style.LinePitch * (mostLines > 0 ? Math.Min(lines, mostLines) : lines));
     }
 
-    /// <summary>The largest setting that fits, down from the full size. Lines break only where that makes it larger.</summary>
+    /// <summary>
+    /// The largest setting that fits, down from the full size. Lines break only where that makes it larger.
+    /// </summary>
     /// <param name="mostLines">The most lines that breaking may lead to; 0 allows none to be broken.</param>
     /// <param name="evensLines">Makes the lines about equally long.</param>
     public TextBlock Fit(SKSize room, int mostLines, bool evensLines = false)
@@ -125,7 +127,8 @@ internal sealed partial class FittedText
             foreach (Match match in WordPattern().Matches(line))
             {
                 var end = match.Index + match.Length;
-                yield return new Word(match.Value, Set(match.Value, style).Size.Width, beginsLine, end < line.Length && line[end] == ' ');
+                var hasSpaceAfter = end < line.Length && line[end] == ' ';
+                yield return new Word(match.Value, Set(match.Value, style).Size.Width, beginsLine, hasSpaceAfter);
                 beginsLine = false;
             }
             if (beginsLine) yield return new Word("", 0, true, false);

@@ -15,7 +15,8 @@ internal sealed partial class FontSupport(LocalizationConfigNode node, Translati
     }
 
     private bool IsAllowed(Font font, ILanguage language) =>
-        node.fontsConfiguration.Find(rule => rule.fontName == font.Name)?.unsupportedLanguages.Contains(language.Name) != true;
+        node.fontsConfiguration.Find(rule => rule.fontName == font.Name) is not { } rule
+        || !rule.unsupportedLanguages.Contains(language.Name);
 
     private bool HasAllCharacters(Font font, ILanguage language)
     {
@@ -23,7 +24,8 @@ internal sealed partial class FontSupport(LocalizationConfigNode node, Translati
             foreach (var character in Place().Replace(text, ""))
                 if (!char.IsSurrogate(character) && !FontUtility.FontHasCharacter(font, character))
                 {
-                    Log.WarningFormat("Unsupported character '{0}' ({1}) in text \"{2}\"", character, (int)character, text);
+                    Log.WarningFormat(
+                        "Unsupported character '{0}' ({1}) in text \"{2}\"", character, (int)character, text);
                     return false;
                 }
         return true;

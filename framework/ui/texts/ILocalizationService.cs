@@ -25,7 +25,7 @@ public interface ILocalizationService : IAsyncCoreService
 
     string GetString(string key, ILanguage? language);
 
-    /// <summary>Fills "{0}", "{1}" and so on. Throws a format exception when the text has more places than values.</summary>
+    /// <summary>Fills "{0}", "{1}" and so on. Throws a format exception when there are fewer values.</summary>
     string GetStringFormat(string key, params string[] values);
 
     /// <summary>Answers whether there is a translation; the value is set in any case.</summary>

@@ -58,7 +58,7 @@ public class Label : TextGraphic, ILabel, IReadable
 
     // A sentence that begins with a foreign name still belongs to its language.
     private bool IsRightToLeft => TextUtility.IsAnyCharacterRightToLeft(Text)
-        && (Language is { RightToLeft: true } || Bidi.IsRightToLeft(Text.First(char.IsLetter)));
+        && (Language is { RightToLeft: true } || Bidi.IsRightToLeft(Text.FirstOrDefault(char.IsLetter)));
 
     private FittedText Fitted => fitted ??= new FittedText(Text,
         Style with { Font = translations?.ValidateFontForCurrentLanguage(Style.Font) ?? Style.Font },

@@ -41,8 +41,8 @@ public sealed class LocalizationService : AsyncCoreService, ILocalizationService
     public void SetActiveLanguage(ILanguage? language)
     {
         if (language is null)
-            Exceptions.Throw(new ArgumentNullException(nameof(language), "Language to set is null, or the used language " +
-                "identifier is incorrect and the language is not defined in Config"));
+            Exceptions.Throw(new ArgumentNullException(nameof(language), "Language to set is null, or the used " +
+                "language identifier is incorrect and the language is not defined in Config"));
         else if (!translations.Languages.Contains(language))
             Log.ErrorFormat("Attempting to set language '{0}' but it is not defined in Config", language.Name);
         else if (language != ActiveLanguage)
@@ -60,7 +60,8 @@ public sealed class LocalizationService : AsyncCoreService, ILocalizationService
     public string GetStringFormat(string key, params string[] values) =>
         string.Format(CultureInfo.InvariantCulture, GetString(key), values);
 
-    public bool TryGetString(string key, out string stringValue) => TryGetString(key, ActiveLanguage, out stringValue);
+    public bool TryGetString(string key, out string stringValue) =>
+        TryGetString(key, ActiveLanguage, out stringValue);
 
     public bool TryGetString(string key, ILanguage? language, out string stringValue) =>
         translations.TryGetString(key, language, out stringValue);
@@ -70,7 +71,8 @@ public sealed class LocalizationService : AsyncCoreService, ILocalizationService
     public bool FontSupportsLanguage(Font font, ILanguage language) => fonts.Covers(font, language);
 
     public Font ValidateFontForCurrentLanguage(Font sourceFont) =>
-        ActiveLanguage is null || FontSupportsLanguage(sourceFont, ActiveLanguage) ? sourceFont : FontUtility.DefaultFont;
+        ActiveLanguage is null || FontSupportsLanguage(sourceFont, ActiveLanguage)
+            ? sourceFont : FontUtility.DefaultFont;
 
     protected override void Initialize(Action<bool> finished)
     {
@@ -100,8 +102,11 @@ public sealed class LocalizationService : AsyncCoreService, ILocalizationService
     }
 
     // "de-AT" and "de-DE" are both below "de"; the two ways to write Chinese are below different ones.
-    private ILanguage? LanguageOfDevice() =>
-        translations.Languages.FirstOrDefault(language => Root(language.CultureInfo).Equals(Root(CultureInfo.CurrentUICulture)));
+    private ILanguage? LanguageOfDevice()
+    {
+        var spoken = Root(CultureInfo.CurrentUICulture);
+        return translations.Languages.FirstOrDefault(language => Root(language.CultureInfo).Equals(spoken));
+    }
 
     private static CultureInfo Root(CultureInfo culture) => culture.IsNeutralCulture ? culture : culture.Parent;
 }

@@ -65,8 +65,9 @@ public sealed class LocalizedText
 
     public override string ToString() => value;
 
-    internal string In(ILanguage? language) =>
-        Format(localizedEntry.In(language), [.. localizedTextParams.Select(parameter => parameter.In(language))]);
+    // Without values, braces are part of the text.
+    internal string In(ILanguage? language) => localizedTextParams.Count == 0 ? localizedEntry.In(language)
+        : Format(localizedEntry.In(language), [.. localizedTextParams.Select(parameter => parameter.In(language))]);
 
     private void SetParameter(int index, string text, bool isKey)
     {
@@ -94,7 +95,6 @@ public sealed class LocalizedText
 
     private string Format(string text, string[] parameters)
     {
-        if (parameters.Length == 0) return text;
         try
         {
             return string.Format(CultureInfo.InvariantCulture, text, parameters);
@@ -102,7 +102,8 @@ public sealed class LocalizedText
         catch (FormatException exception)
         {
             Log.ErrorFormat("Incorrect parameters count ({0}) in LocalizedText using localized string key \"{1}\". " +
-                "FormatException message: {2}", parameters.Length, localizedEntry.localizedStringKey, exception.Message);
+                "FormatException message: {2}",
+                parameters.Length, localizedEntry.localizedStringKey, exception.Message);
             return text;
         }
     }

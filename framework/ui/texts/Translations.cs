@@ -3,7 +3,7 @@ namespace Trelvane.Localization;
 /// <summary>The languages of the configuration and the texts in them.</summary>
 internal sealed class Translations(LocalizationConfigNode node, PropertyTree? texts)
 {
-    /// <summary>Each language is an object of its own in here, named in small letters; its members are the texts.</summary>
+    /// <summary>Each language is an object in here, named in small letters; its members are the texts.</summary>
     public const string TextsPath = "localization/languageTranslationsCollection";
 
     /// <summary>What the player can choose.</summary>
@@ -46,7 +46,8 @@ internal sealed class Translations(LocalizationConfigNode node, PropertyTree? te
     }
 
     public IReadOnlyList<string> AllStrings(ILanguage? language) =>
-        language is null || TextsIn(language) is not { } all ? [] : [.. all.Properties.Values.Select(text => text.Value)];
+        language is not null && TextsIn(language) is { } all
+            ? [.. all.Properties.Values.Select(text => text.Value)] : [];
 
     // Never by the device's culture: in Turkish, "Italian" has no small letter that anybody else would find.
     private PropertyTree? TextsIn(ILanguage language) => texts?.GetPropertyTree(language.Name.ToLowerInvariant());

@@ -125,7 +125,8 @@ public sealed class LocalizationTests
     private static void Start()
     {
         Core.Reset();
-        Assert.That(TestCore.Start($$"""{ "data": {"defaultCloudDataContainerKey": "Local"}, "localization": {{Node}} }""",
-            typeof(IDataService), typeof(DataService), typeof(ILocalizationService), typeof(LocalizationService)), Is.True);
+        var config = $$"""{ "data": {"defaultCloudDataContainerKey": "Local"}, "localization": {{Node}} }""";
+        Assert.That(TestCore.Start(config, typeof(IDataService), typeof(DataService),
+            typeof(ILocalizationService), typeof(LocalizationService)), Is.True);
     }
 }
