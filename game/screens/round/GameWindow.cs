@@ -13,6 +13,8 @@ public sealed class GameWindow : StandardWindow
         Endless = 2,
     }
 
+    public BoardGrid boardGrid = null!;
+
     /// <summary>The window of the game state, which is there as long as that state is.</summary>
     public static GameWindow Current => Core.UI.GetWindow<GameWindow>()
         ?? throw new InvalidOperationException("No scene of the game state has a GameWindow.");
@@ -23,4 +25,10 @@ public sealed class GameWindow : StandardWindow
 
     /// <summary>Arranges everything around the board for a kind of round.</summary>
     public void SetMode(GameType type) { }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        boardGrid.Initialize();
+    }
 }
