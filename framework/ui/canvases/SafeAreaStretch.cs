@@ -3,7 +3,9 @@ using Trelvane.UI.Configuration;
 
 namespace Trelvane.UI;
 
-/// <summary>Lets a part of a window, such as its background, reach the edges of a screen that is longer than the design.</summary>
+/// <summary>
+/// Lets a part of a window, such as its background, reach the edges of a screen that is longer than the design.
+/// </summary>
 public sealed class SafeAreaStretch : FrameBehaviour
 {
     /// <summary>Also hides what rounding leaves open at the edges.</summary>

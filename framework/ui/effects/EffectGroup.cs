@@ -3,7 +3,7 @@ using Trelvane.UI;
 
 namespace Trelvane.Effects;
 
-/// <summary>Plays the transition of one element: all its effects together, but not those of elements inside it.</summary>
+/// <summary>Plays the transition of an element: all its effects together, but not those of elements inside it.</summary>
 internal sealed class EffectGroup(UIElement root)
 {
     // A slow frame, such as the first of a new window, must not swallow the transition.
@@ -18,7 +18,7 @@ internal sealed class EffectGroup(UIElement root)
     public void PlayShowTransition(float duration, Action success, Action fail) =>
         Start(EffectState.Forward, duration, success, fail);
 
-    /// <summary>A show that is under way fails and runs back from where it is; so does a hide when the element shows.</summary>
+    /// <summary>A show that is under way fails and runs back from where it is, and so the other way round.</summary>
     public void PlayHideTransition(float duration, Action success, Action fail) =>
         Start(EffectState.Reverse, duration, success, fail);
 
@@ -63,7 +63,7 @@ internal sealed class EffectGroup(UIElement root)
 
     private IEnumerator Run()
     {
-        while (progress < 1 && root.IsAlive())
+        while (progress < 1)
         {
             MoveTo(progress + Math.Min(GameTime.RealDelta, LongestStep) / seconds);
             yield return null;
@@ -86,8 +86,13 @@ internal sealed class EffectGroup(UIElement root)
                 effect.SetProgress(direction == EffectState.Forward ? progress : 1 - progress);
     }
 
-    private bool TakesPart(Effect effect) => effect.controlMode == ControlMode.Transition
-        || effect.controlMode == (direction == EffectState.Forward ? ControlMode.TransitionShow : ControlMode.TransitionHide);
+    private bool TakesPart(Effect effect) => effect.controlMode switch
+    {
+        ControlMode.Transition => true,
+        ControlMode.TransitionShow => direction == EffectState.Forward,
+        ControlMode.TransitionHide => direction == EffectState.Reverse,
+        _ => false,
+    };
 
     private void Collect(SceneItem item)
     {

@@ -14,6 +14,9 @@ public sealed class RotateEffector : TransformEffector<RotateEffectorData>
 {
     public override void Reset() => Show(0, isTransition: false);
 
-    protected override void Show(float share, bool isTransition) =>
-        Transformation.Rotation = Angles.Rotation(Data.startRotation + (Data.targetRotation - Data.startRotation) * share);
+    protected override void Show(float share, bool isTransition)
+    {
+        var way = Data.targetRotation - Data.startRotation;
+        Transformation.Rotation = Angles.Rotation(Data.startRotation + way * share);
+    }
 }

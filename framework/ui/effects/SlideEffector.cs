@@ -44,7 +44,9 @@ public sealed class SlideEffectorData : EffectorData
     internal override Effector AddTo(SceneItem item) => Add<SlideEffector, SlideEffectorData>(item, this);
 }
 
-/// <summary>Slides an item in from elsewhere. Independent effects without the screen's edge slide it away instead.</summary>
+/// <summary>
+/// Slides an item in from elsewhere. An independent effect slides it away instead, unless it starts off the screen.
+/// </summary>
 public sealed class SlideEffector : TransformEffector<SlideEffectorData>
 {
     private Vector2? origin;

@@ -46,7 +46,10 @@ public abstract class Hierarchy
 
     public FocusableWindow? CurrentFocusedWindow => focus.Top;
     public bool IsLockedByModal => modals.Count > 0;
-    public bool IsFocusInTransition => visibleWindows.Exists(window => window is FocusableWindow { IsInTransition: true });
+
+    public bool IsFocusInTransition =>
+        visibleWindows.Exists(window => window is FocusableWindow { IsInTransition: true });
+
     internal WindowHistory History { get; } = new();
 
     public Window? GetWindow(string key) => windows.GetValueOrDefault(key);
@@ -114,9 +117,11 @@ public abstract class Hierarchy
         focus.Settle();
     }
 
-    internal void CreateShowRequest(UIElement element, ShowCallArgs args) => Register(new UIShowElementTask(element, args));
+    internal void CreateShowRequest(UIElement element, ShowCallArgs args) =>
+        Register(new UIShowElementTask(element, args));
 
-    internal void CreateHideRequest(UIElement element, HideCallArgs args) => Register(new UIHideElementTask(element, args));
+    internal void CreateHideRequest(UIElement element, HideCallArgs args) =>
+        Register(new UIHideElementTask(element, args));
 
     internal void CancelShowRequest(UIElement element) =>
         CancelRequests(task => task is UIShowElementTask && task.TargetElement == element);

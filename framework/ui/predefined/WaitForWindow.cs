@@ -1,6 +1,6 @@
 namespace Trelvane.UI;
 
-/// <summary>Shows a window; a routine that yields it goes on when the window is there, or nobody shows it any more.</summary>
+/// <summary>Shows a window. A routine that yields it goes on when the window is there, or nobody shows it.</summary>
 public sealed class WaitForWindowShow : IPending
 {
     private readonly IWindow? window;
@@ -13,10 +13,11 @@ public sealed class WaitForWindowShow : IPending
 
     public WaitForWindowShow(string key) : this(Core.UI.GetWindow(key)) { }
 
-    public bool IsPending => window.IsAlive() && !window.IsVisible && (window.IsShowing || window.IsRegisteredInShowQueue);
+    public bool IsPending =>
+        window.IsAlive() && !window.IsVisible && (window.IsShowing || window.IsRegisteredInShowQueue);
 }
 
-/// <summary>Hides a window; a routine that yields it goes on when the window is gone, or nobody hides it any more.</summary>
+/// <summary>Hides a window. A routine that yields it goes on when the window is gone, or nobody hides it.</summary>
 public sealed class WaitForWindowHide : IPending
 {
     private readonly IWindow? window;
@@ -29,5 +30,6 @@ public sealed class WaitForWindowHide : IPending
 
     public WaitForWindowHide(string key) : this(Core.UI.GetWindow(key)) { }
 
-    public bool IsPending => window.IsAlive() && !window.IsHidden && (window.IsHiding || window.IsRegisteredInHideQueue);
+    public bool IsPending =>
+        window.IsAlive() && !window.IsHidden && (window.IsHiding || window.IsRegisteredInHideQueue);
 }

@@ -76,6 +76,9 @@ public interface IUIService : IAsyncCoreService
 
     IReadOnlyList<T> GetWindows<T>() where T : class;
 
+    /// <summary>Whatever can be seen of windows now, the topmost last.</summary>
+    IReadOnlyList<IWindow> GetVisibleWindows();
+
     /// <summary>Answers with the window; none when there is no such key.</summary>
     IWindow? ShowWindow(string key);
 

@@ -103,6 +103,8 @@ public sealed partial class UIService : AsyncCoreService, IUIService
 
     public IReadOnlyList<T> GetWindows<T>() where T : class => [.. Hierarchy.Windows.OfType<T>()];
 
+    public IReadOnlyList<IWindow> GetVisibleWindows() => [.. Hierarchy.VisibleWindows];
+
     public IWindow? ShowWindow(string key)
     {
         var window = GetWindow(key);

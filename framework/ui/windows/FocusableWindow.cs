@@ -2,7 +2,7 @@ using Trelvane.UI.Internal;
 
 namespace Trelvane.UI;
 
-/// <summary>A window that can have the focus: then it lies in front and hears Back. A click gives it the focus.</summary>
+/// <summary>A window that can have the focus: then it lies in front and hears Back. A click focuses it.</summary>
 public class FocusableWindow : Window, IFocusable, IPointerClick
 {
     public event Action? Focused;

@@ -75,6 +75,12 @@ public class Window : UIElement, IWindow
         if (Item.IsAlive()) Item.IsActive = false;
     }
 
+    protected override void OnDestroyed()
+    {
+        // When all windows go together, the hierarchy goes too.
+        if (Item.Parent.IsAlive()) ParentHierarchy?.RemoveWindow(this);
+    }
+
     protected internal override void Show(ShowCallArgs args)
     {
         if (useWindowPool) (pool ??= new WindowPool(this)).Show(args);
@@ -87,7 +93,8 @@ public class Window : UIElement, IWindow
         else base.Hide(args);
     }
 
-    protected override void LogElementEvent(string message) => Log.InfoFormat("[ui] Window '{0}' -- '{1}'.", key, message);
+    protected override void LogElementEvent(string message) =>
+        Log.InfoFormat("[ui] Window '{0}' -- '{1}'.", key, message);
 
     protected override void OnWillShow()
     {

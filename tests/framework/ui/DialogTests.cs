@@ -35,7 +35,8 @@ public sealed class DialogTests
     [Test]
     public void Hidden_without_a_press_it_gives_its_default_answer()
     {
-        dialog.Show(new MessageDialogContent { buttonToPressWhenHiding = 1 }, number => answers.Add($"default {number}"));
+        var content = new MessageDialogContent { buttonToPressWhenHiding = 1 };
+        dialog.Show(content, number => answers.Add($"default {number}"));
         game.Run(1);
         dialog.Hide();
         game.Run(1);

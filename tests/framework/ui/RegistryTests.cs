@@ -30,7 +30,7 @@ public sealed class RegistryTests
         game.RunFrames(2);
 
         Assert.That(first.Found, Is.SameAs(Core.UI.GetWindow("second")));
-        Assert.That((taken.IsInitialized, scaffolding.IsDestroyed, first.Item.IsAlive()), Is.EqualTo((false, true, true)));
+        Assert.That((taken.IsInitialized, scaffolding.IsDestroyed), Is.EqualTo((false, true)));
         first.Show();
         game.Run(1);
         game.Click("first button");

@@ -15,9 +15,12 @@ internal static class TestWindows
     {
         var game = TestGame.Empty();
         Core.Reset();
-        var config = """{"UI":{"predefinedWindowsConfiguration":{"preloadedWindowsBlueprintsPaths":[]}+}}""".Replace("+", node);
+        var config = """
+            {"UI":{"predefinedWindowsConfiguration":{"preloadedWindowsBlueprintsPaths":[]}+}}
+            """.Replace("+", node);
         Core.Initialize(new Config(Json.GetPropertyTreeFromJson(config)), [
-            typeof(IFrameBehaviourHostService), typeof(FrameBehaviourHostService), typeof(IUIService), typeof(UIService)]);
+            typeof(IFrameBehaviourHostService), typeof(FrameBehaviourHostService),
+            typeof(IUIService), typeof(UIService)]);
         game.RunFrames(2);
         Assert.That(Core.IsInitialized);
         return game;

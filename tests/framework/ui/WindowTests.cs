@@ -114,7 +114,8 @@ public sealed class WindowTests
     }
 
     [Test]
-    public void A_scene_that_goes_takes_its_dialog_and_the_lock_with_it([Values("showing", "shown", "hiding")] string when)
+    public void A_dialog_that_is_gone_locks_nothing(
+        [Values("showing", "shown", "hiding")] string when, [Values] bool goesWithItsScene)
     {
         Open(map);
         var scene = Stage.Current.Scenes.Create("harbour");
@@ -126,7 +127,8 @@ public sealed class WindowTests
         if (when == "hiding") question.Hide();
         shop.Show();   // waits for the question
         game.RunFrames(3);
-        Stage.Current.Scenes.Unload(scene);
+        if (goesWithItsScene) Stage.Current.Scenes.Unload(scene);
+        else question.Item.Destroy();
         game.Run(1);
         Assert.That((Core.UI.GetWindow("question"), shop.IsVisible), Is.EqualTo(((IWindow?)null, true)));
         game.Click("shop button");
@@ -187,7 +189,8 @@ public sealed class WindowTests
         Window[] windows =
         [
             map, shop, TestWindows.Add<StandardWindow>("deck"), TestWindows.Add<ModalWindow>("question"),
-            TestWindows.Add<ModalWindow>("warning"), TestWindows.Add<HudWindow>("hud"), TestWindows.Add<FreeWindow>("free"),
+            TestWindows.Add<ModalWindow>("warning"), TestWindows.Add<HudWindow>("hud"),
+            TestWindows.Add<FreeWindow>("free"),
         ];
         map.supportsSimultaneousTransition = shop.supportsSimultaneousTransition = true;
         var (asked, answered) = (0, 0);
