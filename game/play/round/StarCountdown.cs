@@ -24,7 +24,11 @@ public sealed class StarCountdown(float thirdStar, float secondStar, float first
 
     public void Update(float secondsLeft)
     {
-        while (Stars > 0 && IsOver(secondsLeft)) Lost?.Invoke(Stars--);
+        while (Stars > 0 && IsOver(secondsLeft))
+        {
+            Stars--;
+            Lost?.Invoke(Stars + 1);
+        }
         if (Stars == 0 || Stars == endangered || secondsLeft > EndOfStar + WarningSeconds) return;
         endangered = Stars;
         Endangered?.Invoke(endangered);

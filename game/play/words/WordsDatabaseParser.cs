@@ -3,21 +3,26 @@ using Trelvane.Serialization.Json;
 
 namespace Wordtug.Play;
 
-/// <summary>Keeps the language of the words, and loads its database.</summary>
+/// <summary>Keeps the player's languages, that of the words and that of the texts, and loads the words.</summary>
 public static class WordsDatabaseParser
 {
     private const string LanguageKey = "wordsLanguage";
     private const string ResourcePath = "WordsDataBase/WordsDataBase-";
     private const int ShortestWord = 2, LongestWord = 10;
 
-    public static List<string> languages => GameConfig.Current.wordsBasesLanguages;
+    /// <summary>The languages that have words; the first one is the default.</summary>
+    public static IReadOnlyList<string> languages => GameConfig.Current.wordsBasesLanguages;
 
+    /// <summary>The languages that the game can be read in; the first one is the default.</summary>
+    public static IReadOnlyList<string> localeLanguages => GameConfig.Current.localeLanguages;
+
+    /// <summary>The language of the words.</summary>
     public static string currentLanguage
     {
         get
         {
-            if (string.IsNullOrEmpty(Language.Value)) Language.Value = languages[0];
-            return Language.Value == "en" ? "English" : Language.Value;   // as early versions stored it
+            var stored = Language.Value == "en" ? "English" : Language.Value;   // as early versions wrote it
+            return languages.Contains(stored) ? stored : Language.Value = languages[0];
         }
         set
         {
@@ -26,7 +31,20 @@ public static class WordsDatabaseParser
         }
     }
 
+    /// <summary>The language of the texts.</summary>
+    public static string currentLocaleLanguage => Core.Localization.ActiveLanguage?.Name ?? localeLanguages[0];
+
     private static SmartProperty<string> Language => Core.Data.GetProperty<string>(LanguageKey);
+
+    /// <summary>Whoever watches the stored language loads the words then.</summary>
+    public static void SetLanguageAndRefreshDatabase(string language) =>
+        currentLanguage = languages.Contains(language) ? language : languages[0];
+
+    public static void SetLocaleLanguage(string language) =>
+        Core.Localization.SetActiveLanguage(localeLanguages.Contains(language) ? language : localeLanguages[0]);
+
+    /// <summary>Leaves a language that the game no longer has.</summary>
+    public static void RefreshLocaleLanguage() => SetLocaleLanguage(currentLocaleLanguage);
 
     /// <summary>Replaces all words by those of the current language. When it fails, the old ones stay.</summary>
     public static void LoadDatabase()

@@ -1,0 +1,84 @@
+using Trelvane;
+using Wordtug.Progression;
+
+namespace Wordtug.Tests.Progression;
+
+public sealed class StoryTests
+{
+    private TestGame game = null!;
+
+    private static StoryPathConfig Story => StoryPathConfig.Instance;
+
+    [SetUp]
+    public void SetUp()
+    {
+        game = TestGame.Start();
+        game.RunUntil(() => Core.IsInitialized);
+    }
+
+    [TearDown]
+    public void TearDown() => game.Dispose();
+
+    [Test]
+    public void The_next_level_is_the_first_that_is_not_won()
+    {
+        Assert.That(Story.GetNextStoryPathNode().identifier, Is.EqualTo("Tutorial-Level1"));
+        Story.SetNodeCompleted("Tutorial-Level1", 1);
+        Story.SetNodeCompleted("Tutorial-Level3", 3);
+        Assert.That(Story.GetNextStoryPathNode().identifier, Is.EqualTo("Tutorial-Level2"));
+        Story.SetNodeCompleted("Tutorial-Level2", 2);
+        Assert.That(Story.GetNextStoryPathNode().identifier, Is.EqualTo("Tutorial-Level4"));
+        Assert.That(GameSave.levelsCompleted, Has.Count.EqualTo(3));
+    }
+
+    [Test]
+    public void Fewer_stars_take_none_away()
+    {
+        Story.SetNodeCompleted("Tutorial-Level1", 3);
+        Story.SetNodeCompleted("Tutorial-Level1", 2);
+        var data = SagaPath.GetNodeData("Tutorial-Level1");
+        Assert.That((data.stars, data.isFinished), Is.EqualTo((3, true)));
+        Assert.That(GameSave.levelsCompleted, Has.Count.EqualTo(1));
+    }
+
+    [Test]
+    public void What_was_won_is_still_there_after_a_restart()
+    {
+        Story.SetNodeCompleted("Tutorial-Level1", 2);
+        GameSave.SetWorldRepetition("World1", 1);
+        game.Restart();
+        game.RunUntil(() => Core.IsInitialized);
+        Assert.That(SagaPath.GetNodeData("Tutorial-Level1").stars, Is.EqualTo(2));
+        Assert.That(GameSave.GetWorldRepetition("World1"), Is.EqualTo(1));
+        Assert.That(Story.GetNextStoryPathNode().identifier, Is.EqualTo("Tutorial-Level2"));
+    }
+
+    [Test]
+    public void Three_voyages_lead_through_all_levels()
+    {
+        for (var voyage = 0; voyage < 3; voyage++)
+        {
+            Assert.That(Story.GetNextStoryPathNode().identifier, Is.EqualTo("Tutorial-Level1"), $"voyage {voyage}");
+            Assert.That(GameSave.GetWorldRepetition("World5"), Is.EqualTo(voyage));
+            foreach (var node in Story.nodes) Story.SetNodeCompleted(node.identifier, 1);
+        }
+        Assert.That(Story.GetNextStoryPathNode(), Is.SameAs(Story.nodes[^1]));
+        Assert.That(GameSave.levelsCompleted, Has.Count.EqualTo(3 * Story.PathNodesCount));
+    }
+
+    [Test]
+    public void A_level_tells_once_that_it_is_open_and_won()
+    {
+        var node = Story.GetStoryPathNode("Tutorial-Level2");
+        List<string> news = [];
+        node.Unlocked += () => news.Add("open");
+        node.Completed += () => news.Add("won");
+        Assert.That(node.TryUnlock() || node.TryComplete(), Is.False);
+        Story.SetNodeCompleted("Tutorial-Level1", 1);
+        Assert.That(node.TryUnlock(), Is.True);
+        Story.SetNodeCompleted("Tutorial-Level2", 1);
+        Assert.That(node.TryComplete(), Is.True);
+        Assert.That(node.TryUnlock() || node.TryComplete(), Is.False);
+        Assert.That(news, Is.EqualTo(["open", "won"]));
+    }
+}
