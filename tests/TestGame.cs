@@ -1,3 +1,5 @@
+using Trelvane;
+
 namespace Wordtug.Tests;
 
 /// <summary>
@@ -72,6 +74,20 @@ public sealed class TestGame : IDisposable
         for (var end = host.Now + seconds; !isTrue(); Frame())
             if (host.Now > end)
                 throw new AssertionException($"It did not happen within {seconds} s.\nOn screen: {StateText.Write()}");
+    }
+
+    /// <summary>Does something that the game saves by itself, and goes on until it is safe.</summary>
+    public void RunUntilSaved(Action change)
+    {
+        var isSaved = false;
+        Core.Data.SavingContainerSucceeded += _ => isSaved = true;
+        change();
+        // Another thread writes the save; it knows nothing of the time in here.
+        Assert.That(() =>
+        {
+            Frame();
+            return isSaved;
+        }, Is.True.After(5000, 1));
     }
 
     /// <summary>Closes the game and starts it again for the same player.</summary>

@@ -2,7 +2,7 @@ using Trelvane;
 
 namespace OstrelStore.Config;
 
-/// <summary>The currencies of the game.</summary>
+/// <summary>The currencies of the game, and what is sold for them.</summary>
 public sealed class StoreConfig : ConfigNode
 {
     public const string ConfigKey = "storeConfig";
@@ -13,6 +13,7 @@ public sealed class StoreConfig : ConfigNode
     public bool enableAggresiveSaving = true;
 
     public List<Currency> currencies = [];
+    public List<StoreItem> storeItems = [];
 
     public override string Key => ConfigKey;
 }

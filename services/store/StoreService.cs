@@ -1,3 +1,4 @@
+using System.Globalization;
 using OstrelStore.Config;
 using Trelvane;
 using Trelvane.Data;
@@ -14,6 +15,8 @@ namespace OstrelStore;
     typeof(ILoggerConfiguratorService), typeof(IPluginsService), typeof(IActivityService), typeof(IUIService))]
 public sealed class StoreService : AsyncCoreService, IStoreService
 {
+    private const string ItemsKey = "ostrelStoreData", NoPrice = "N/A";
+
     private readonly Dictionary<string, Balance> balances = [];
     private StoreConfig catalogue = new();
     private string containerKey = "";
@@ -51,6 +54,30 @@ public sealed class StoreService : AsyncCoreService, IStoreService
         return true;
     }
 
+    public IReadOnlyList<IStoreItem> GetAllItems() => catalogue.storeItems;
+
+    public IStoreItem? GetStoreItem(string itemID) => FindItem(itemID);
+
+    public int GetItemCount(string itemID) => DataOf(itemID) is { countChanged: true } data
+        ? data.itemCount
+        : FindItem(itemID) is { isConsumable: true } item ? item.initialAmount : 0;
+
+    public bool IsItemPurchased(string itemID) =>
+        FindItem(itemID)?.isConsumable != true && DataOf(itemID) is { itemState: not ItemState.None };
+
+    public long GetItemCurrencyCost(string itemID, string currencyID) =>
+        FindItem(itemID)?.CostIn(currencyID) is { } cost
+            ? RemoteParameters.Replace(cost.cost, "STORE_ITEM_COST", itemID, currencyID)
+            : -1;
+
+    public string GetItemFormattedPrice(string itemID, string currencyID, PriceFormat format)
+    {
+        if (GetCurrency(currencyID) is not { } currency) return NoPrice;
+        var cost = GetItemCurrencyCost(itemID, currencyID);
+        if (format == PriceFormat.Raw) return cost.ToString(CultureInfo.InvariantCulture);
+        return currency.CurrencyPriceFormatLocaleKey is { Length: > 0 } text ? string.Format(text, cost) : NoPrice;
+    }
+
     protected override void Initialize(Action<bool> finished)
     {
         catalogue = Core.Config.GetDeserializedPropertyTree<StoreConfig>(StoreConfig.ConfigKey);
@@ -73,6 +100,11 @@ public sealed class StoreService : AsyncCoreService, IStoreService
         Core.Data.ContainerInitializationSucceeded -= LoadWith;
         finished();
     }
+
+    private StoreItem? FindItem(string itemID) => catalogue.storeItems.Find(item => item.itemID == itemID);
+
+    private ItemData? DataOf(string itemID) =>
+        Core.Data.GetProperty<Dictionary<string, ItemData>?>(ItemsKey, containerKey).Value?.GetValueOrDefault(itemID);
 
     private void LoadWith(string container)
     {

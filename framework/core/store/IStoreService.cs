@@ -1,6 +1,6 @@
 namespace Trelvane.Store;
 
-/// <summary>Keeps what the player holds of each currency, and saves it after every change.</summary>
+/// <summary>Keeps what the player holds of each currency and item, and saves it after every change.</summary>
 [ServiceTypeKey("servicesFacade/servicesConfig/storeServiceType", "OstrelStore.StoreService")]
 public interface IStoreService : IAsyncCoreService
 {
@@ -31,4 +31,20 @@ public interface IStoreService : IAsyncCoreService
     long GetCurrencyCount() => GetCurrencyCount(DefaultCurrency.CurrencyID);
 
     bool TryReduceCurrency(long amount) => TryReduceCurrency(DefaultCurrency.CurrencyID, amount);
+
+    IReadOnlyList<IStoreItem> GetAllItems();
+
+    IStoreItem? GetStoreItem(string itemID);
+
+    /// <summary>0 for an unknown item.</summary>
+    int GetItemCount(string itemID);
+
+    /// <summary>Whether the player owns an item for good.</summary>
+    bool IsItemPurchased(string itemID);
+
+    /// <summary>The price that counts now; −1 when the item is not sold for that currency.</summary>
+    long GetItemCurrencyCost(string itemID, string currencyID);
+
+    /// <summary>"N/A" for a currency that is unknown or does not say how its prices are written.</summary>
+    string GetItemFormattedPrice(string itemID, string currencyID, PriceFormat format = PriceFormat.Name);
 }

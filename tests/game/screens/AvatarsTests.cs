@@ -34,8 +34,7 @@ public sealed class AvatarsTests
             won.Add(AvatarsManager.UnlockRandomAvatar(Rarity.Epic)!.id);
         Assert.That(won, Is.EquivalentTo(new[] { "lion", "unicorn", "dragon-face" }));
         Assert.That(AvatarsManager.UnlockRandomAvatar(Rarity.Epic), Is.Null);
-        Assert.That(AvatarsManager.LockOwnedAvatarByID("lion"));
-        game.Run(seconds: 1);   // saving takes a moment
+        game.RunUntilSaved(() => Assert.That(AvatarsManager.LockOwnedAvatarByID("lion")));
         game.Crash();
         Assert.That(Owned, Is.EqualTo(won.Where(id => id != "lion")));
     }

@@ -14,9 +14,60 @@ public sealed class StoreTests
         using var game = TestGame.Start();
         Assert.That(Store.GetCurrencyCount("Soft"), Is.EqualTo(500));
         Assert.That(Store.TryReduceCurrency("Soft", 501), Is.False);
-        Assert.That(Store.TryReduceCurrency("Soft", 500));
-        game.Run(seconds: 1);
+        game.RunUntilSaved(() => Assert.That(Store.TryReduceCurrency("Soft", 500)));
         game.Crash();
         Assert.That(Store.GetCurrencyCount("Soft"), Is.Zero);
+    }
+
+    [Test]
+    public void What_was_never_touched_follows_the_configuration()
+    {
+        using var game = TestGame.Start();
+        Store.AddCurrency("Hard", 5);
+        ConfigTools.ApplyPatch(
+            """{"storeConfig": {"currencies": {"0": {"initialAmount": 700}, "1": {"initialAmount": 700}}}}""", persist: false);
+        Assert.That((Store.GetCurrencyCount("Soft"), Store.GetCurrencyCount("Hard")), Is.EqualTo((700, 15)));
+    }
+
+    [Test]
+    public void Coins_from_before_balances_grew_are_kept_for_good()
+    {
+        using var game = TestGame.Start();
+        foreach (var key in new[] { "SoftLongCount", "Soft_WasUsed" }) Core.Data.DeleteProperty(key);
+        Core.Data.GetProperty<int>("SoftCount").Value = 250;
+        game.Restart();
+        game.Restart();
+        Assert.That(Store.GetCurrencyCount("Soft"), Is.EqualTo(250));
+        Assert.That(Core.Data.ContainsPropertyKey("SoftCount"), Is.False);
+    }
+
+    [Test]
+    public void Watchers_hear_of_each_new_balance_and_one_that_fails_keeps_it_from_nobody()
+    {
+        using var game = TestGame.Start();
+        List<string> heard = [];
+        Store.CurrencyCountChanged += (_, _) => throw new InvalidOperationException("on purpose");
+        Store.CurrencyCountChanged += (currency, count) => heard.Add($"{currency} {count}");
+        Store.CurrencyCountChangedFrom += (currency, count, previous) => heard.Add($"{currency} {previous}-{count}");
+        Store.AddCurrency("hint", 2);
+        Store.AddCurrency("hint", 0);
+        Assert.That(heard, Is.EqualTo(new[] { "hint 5", "hint 3-5" }));
+        Store.AddCurrency("shells", 2);
+        Assert.That(Store.GetCurrencyCount("shells"), Is.EqualTo(-1));
+    }
+
+    [Test]
+    public void Items_have_a_price_in_the_currencies_that_buy_them()
+    {
+        using var game = TestGame.Start();
+        ConfigTools.ApplyPatch("""
+            {"storeConfig": {"storeItems": [{"itemID": "chest", "isConsumable": true, "initialAmount": 2,
+              "itemsCurrencyCosts": [{"cost": 250, "currencyID": "Soft"}]}]}}
+            """, persist: false);
+        Assert.That(Store.GetItemCount("chest"), Is.EqualTo(2));
+        Assert.That(Store.IsItemPurchased("chest"), Is.False);
+        Assert.That(Store.GetItemFormattedPrice("chest", "Soft"), Is.EqualTo("250"));
+        Assert.That(Store.GetItemFormattedPrice("chest", "shells"), Is.EqualTo("N/A"));
+        Assert.That(Store.GetItemCurrencyCost("chest", "Hard"), Is.EqualTo(-1));
     }
 }
