@@ -1,3 +1,4 @@
+using ExponeaEvents;
 using Trelvane;
 using Wordtug.Screens;
 
@@ -14,22 +15,26 @@ public sealed class Classic : Scenario<ClassicArgs>
 
     private readonly StoryPathNode node;
     private readonly Wordsearch board;
-    private StarCountdown countdown;
 
     public Classic(ClassicArgs args) : base(args)
     {
         node = StoryPathConfig.Instance.GetStoryPathNode(args.levelID);
-        board = WordsearchGenerator.GenerateWordsearch(node.level);
-        countdown = MakeCountdown();
+        board = WordsearchGenerator.GenerateWordsearch(Level);
         Verifier = new WordsVerifier(board.wordsToFind, Win);
+        var words = board.wordsToFind.Length;
+        Stars = new StarCountdown(Level.TimeForThreeStar * words, Level.TimeForTwoStar * words, Level.TimeForTwoStar * words);
+        Stars.Endangered += _ => GameManager.Instance.PlayStarBlink(true);
+        Stars.Lost += LoseStar;
         FillQueues(board.cells);
     }
 
     public override WordsVerifier Verifier { get; }
 
-    private Level Level => node.level;
+    public Level Level => node.level;
 
-    private int StarsHeld => Math.Max(1, countdown.Stars);
+    public StarCountdown Stars { get; }
+
+    private bool IsCurrent => GameManager.Instance.currentScenario == this;
 
     public override IReadOnlyList<string> GetCurrentWordsToFind() => Verifier.WordsToFindRemaining;
 
@@ -40,6 +45,8 @@ public sealed class Classic : Scenario<ClassicArgs>
     public override void Start()
     {
         GameVariables.InputBlocked = true;
+        SagaStatistics.AddLevelPlayed();
+        SagaStatistics.AddTotalAttempts(Level.levelId);
         GameWindow.Current.SetMode(GameWindow.GameType.Classic);
         BoardGrid.Instance.SetGrid(board.gridSize);
         BoardGrid.Instance.FillGrid(BeginCountdown);
@@ -55,59 +62,60 @@ public sealed class Classic : Scenario<ClassicArgs>
 
     public override void Terminate()
     {
-        SagaTweaker.TweakRageQuitForStars(StarsHeld, TimeLeftOnStar);
+        SagaTweaker.TweakRageQuitForStars(Math.Max(1, Stars.Stars), TimeLeftOnStar);
         GameResults.result = "quit";
-    }
-
-    private StarCountdown MakeCountdown()
-    {
-        var (three, two) = (Level.TimeForThreeStar * board.wordsToFind.Length, Level.TimeForTwoStar * board.wordsToFind.Length);
-        var made = new StarCountdown(three, two, two);
-        made.Lost += LoseStar;
-        return made;
     }
 
     private void BeginCountdown()
     {
-        countdown = MakeCountdown();
-        Timer.StartCountdownTimer(countdown.FullTime, countdown.Update);
+        Stars.Restart();
+        Timer.StartCountdownTimer(Stars.FullTime, Stars.Update);
         GameVariables.InputBlocked = false;
     }
 
     private void LoseStar(int star)
     {
+        GameManager.Instance.PlayStarBlink(false);
         Core.Audio.Play("StarOut");
-        if (star > 1) return;
+        if (star == 1) Lose();
+    }
+
+    private void Lose()
+    {
         GameVariables.InputBlocked = true;
         Timer.StopTimer();
-        GameManager.Instance.PauseGame();
+        GameManager.Instance.PauseGame();   // the player may still buy more time
         Core.UI.GetWindow<LevelInfoWindow>()?.ShowFail();
     }
 
     private void Win()
     {
         GameVariables.InputBlocked = true;
+        SagaStatistics.AddLevelWon();
+        SagaStatistics.AddConsecutiveAttempts(Level.levelId);
+        SagaStatistics.SetMaxLevel(node.ExponeaNumberInt);
         GameResults.result = "win";
-        GameResults.stars = countdown.Stars;
+        GameResults.stars = Stars.Stars;
         CountReward();
-        Finish();
         GameStatistics.AddTimePlayed(GameResults.levelDuration);
-        SagaTweaker.TweakForStars(countdown.Stars, TimeLeftOnStar);
+        SagaTweaker.TweakForStars(Stars.Stars, TimeLeftOnStar);
+        Finish();
         Core.FrameBehaviourHost.InvokeAfterRealtime(ShowResult, ResultDelay);
     }
 
     // Only stars that the level did not have before pay.
     private void CountReward()
     {
-        for (var star = node.NodeData.stars; star < countdown.Stars; star++)
+        for (var star = node.NodeData.stars; star < Stars.Stars; star++)
             if (Level.GetCurrencyIDForStar(star) == Gems) GameResults.gemsReceived += Level.GetCurrencyForLevel(star);
             else GameResults.coinsReceived += Level.GetCurrencyForLevel(star);
+        MonetizationStatistics.AddCoinsFromGameplay(GameResults.coinsReceived);
+        MonetizationStatistics.AddGemsFromGameplay(GameResults.gemsReceived);
         if (Level.ExperienceForLevel > 0) GameResults.xpGained = Level.ExperienceForLevel;
     }
 
     private void ShowResult()
     {
-        if (GameManager.Instance.currentScenario == this)
-            Core.UI.GetWindow<ResultWindow>()?.SetFinishedLevel(node.identifier, countdown.Stars);
+        if (IsCurrent) Core.UI.GetWindow<ResultWindow>()?.SetFinishedLevel(Level.levelId, Stars.Stars);
     }
 }

@@ -1,4 +1,5 @@
 using Trelvane;
+using Trelvane.Audio;
 using Wordtug.Screens;
 
 namespace Wordtug.Play;
@@ -12,6 +13,7 @@ public sealed class GameManager : FrameBehaviour
     private static GameManager? instance;
 
     private Action? deferredStart;
+    private ICoreAudioSource? starBlink;
 
     /// <summary>Whose word was found, and which.</summary>
     public static event Action<PlayerStatus, string>? WordFound;
@@ -61,6 +63,7 @@ public sealed class GameManager : FrameBehaviour
     {
         if (currentStatus != GameStatus.Playing) return;
         currentStatus = GameStatus.Paused;
+        starBlink?.Pause();
         GameWindow.Current.FadeOutBoard();
     }
 
@@ -68,6 +71,7 @@ public sealed class GameManager : FrameBehaviour
     {
         if (currentStatus != GameStatus.Paused) return;
         currentStatus = GameStatus.Playing;
+        starBlink?.Resume();
         GameWindow.Current.FadeInBoard();
     }
 
@@ -76,6 +80,7 @@ public sealed class GameManager : FrameBehaviour
     {
         if (currentStatus == GameStatus.Finished) return;
         currentStatus = GameStatus.Finished;
+        PlayStarBlink(false);
         Timer.StopTimer();
         BoardGrid.Instance.gridSupplier.Stop();
         GameFinished?.Invoke(reason);
@@ -107,6 +112,15 @@ public sealed class GameManager : FrameBehaviour
         scenario.Verifier.EliminateWord(word);
         scenario.WordLost();
         WordFound?.Invoke(PlayerStatus.Opponent, word);
+    }
+
+    /// <summary>The sound of a star, or of the time, that is about to go.</summary>
+    public void PlayStarBlink(bool enabled)
+    {
+        if (enabled && starBlink is not { IsPlaying: true }) starBlink = Core.Audio.Play("StarBlink");
+        if (enabled) return;
+        starBlink?.Stop();
+        starBlink = null;
     }
 
     public void OnWordLost() => WordLost?.Invoke();

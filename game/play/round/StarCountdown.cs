@@ -22,6 +22,9 @@ public sealed class StarCountdown(float thirdStar, float secondStar, float first
 
     private float EndOfStar => Stars switch { 3 => secondStar + firstStar, 2 => firstStar, _ => 0 };
 
+    /// <summary>Gives all stars back.</summary>
+    public void Restart() => (Stars, endangered) = (GameConstants.MAX_STARS, 0);
+
     public void Update(float secondsLeft)
     {
         while (Stars > 0 && IsOver(secondsLeft))
