@@ -34,11 +34,7 @@ public abstract class ShowHideCallArgs(Action? succeeded, Action? failed)
     }
 }
 
-public sealed class ShowCallArgs(Action? shown = null, Action? cancelled = null) : ShowHideCallArgs(shown, cancelled)
-{
-    /// <summary>Back returns to nothing that was before this window.</summary>
-    public bool ClearHistoryWhenShown { get; init; }
-}
+public sealed class ShowCallArgs(Action? shown = null, Action? cancelled = null) : ShowHideCallArgs(shown, cancelled);
 
 public sealed class HideCallArgs(Action? hidden = null, Action? cancelled = null) : ShowHideCallArgs(hidden, cancelled)
 {

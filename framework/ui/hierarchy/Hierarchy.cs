@@ -156,7 +156,7 @@ public abstract class Hierarchy
         SortWindow(window, index);
     }
 
-    /// <summary>Only modal windows on top of this one, and what lies above them, take input from now on.</summary>
+    /// <summary>Takes the input away from all that lies below a modal window.</summary>
     internal void Lock(ModalWindow window)
     {
         if (modals.Contains(window)) return;

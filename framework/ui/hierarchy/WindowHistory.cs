@@ -38,13 +38,6 @@ internal sealed class WindowHistory
         EndDeparture(window);
     }
 
-    /// <summary>Forgets the way that led to a window.</summary>
-    public void BeginWith(StandardWindow window)
-    {
-        windows.Clear();
-        windows.Add(window);
-    }
-
     /// <summary>A window is about to show. It may go on when the one that it covers lets it.</summary>
     public void Enter(StandardWindow window, Action goOn, Action fail)
     {

@@ -78,7 +78,6 @@ public class StandardWindow : FocusableWindow, IHistoryTrigger
     protected override void ShowSuccessful(ShowCallArgs args)
     {
         EndArrival();
-        if (args.ClearHistoryWhenShown) ParentHierarchy?.History.BeginWith(this);
         base.ShowSuccessful(args);
     }
 
@@ -90,7 +89,6 @@ public class StandardWindow : FocusableWindow, IHistoryTrigger
 
     protected override void ExecuteHide(HideCallArgs args)
     {
-        args.UnfocusAtStart = false;
         base.ExecuteHide(args);
         if (!args.IsTerminated && !args.SkipTransition) ParentHierarchy?.History.Leave(this, args);
     }
