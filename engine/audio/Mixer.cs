@@ -11,9 +11,15 @@ public sealed class Mixer
     private readonly float[] unheard = new float[2048];
     private double owedSamples;
     private float loudness = 1;
+    private volatile bool hasDevice;
 
-    /// <summary>Somebody hears it and keeps its time.</summary>
-    public bool HasDevice { get; set; }
+    /// <summary>Writes the next block; from the first one on the device keeps the time, not the frames.</summary>
+    internal void MixForDevice(Span<float> block)
+    {
+        if (hasDevice) Mix(block);
+        else block.Clear();   // a frame may be mixing at this very moment
+        hasDevice = true;
+    }
 
     /// <summary>Writes the next block of stereo samples.</summary>
     public void Mix(Span<float> block)
@@ -29,7 +35,7 @@ public sealed class Mixer
 
     internal void KeepTime()
     {
-        if (HasDevice || voices.Length == 0) return;
+        if (hasDevice || voices.Length == 0) return;
         owedSamples += GameTime.RealDelta * Rate;
         while (owedSamples >= 1)
         {

@@ -37,7 +37,7 @@ internal sealed unsafe class SoundDevice : IDisposable
             for (var left = missing / sizeof(float); left > 0; left -= block.Length)
             {
                 var part = block.AsSpan(0, Math.Min(left, block.Length));
-                Stage.Current.Mixer.Mix(part);
+                Stage.Current.Mixer.MixForDevice(part);
                 fixed (float* samples = part)
                     SDL_PutAudioStreamData(stream, (nint)samples, part.Length * sizeof(float));
             }

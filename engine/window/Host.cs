@@ -17,9 +17,6 @@ public abstract class Host(Action startGame) : IDisposable
     /// <summary>Whether time passes by itself.</summary>
     public abstract bool IsRealTime { get; }
 
-    /// <summary>A sound device plays what the game sounds like.</summary>
-    protected virtual bool HasSound => false;
-
     protected abstract ScreenDisplay Display { get; }
 
     public abstract void Minimise();
@@ -44,7 +41,6 @@ public abstract class Host(Action startGame) : IDisposable
     {
         var stage = Stage.Begin();
         stage.Drawing.Display = Display;
-        stage.Mixer.HasDevice = HasSound;
         startGame();
     }
 

@@ -13,7 +13,7 @@ public sealed unsafe class WindowHost : Host
     private readonly FrameClock clock = new();
     private readonly SDL_Window* window;
     private readonly WindowInput input;
-    private readonly SoundDevice? sound;
+    private SoundDevice? sound;
     private bool isInFrame;
 
     public WindowHost(string title, (int Width, int Height)? size, Action startGame) : base(startGame)
@@ -28,7 +28,6 @@ public sealed unsafe class WindowHost : Host
         input = new WindowInput(window);
         FitScreen();
         SDL_StartTextInput(window);
-        sound = SoundDevice.Open();
         current = this;
         SDL_AddEventWatch(&WatchEvent, 0);
     }
@@ -36,8 +35,6 @@ public sealed unsafe class WindowHost : Host
     public override double Now => clock.Now;
 
     public override bool IsRealTime => true;
-
-    protected override bool HasSound => sound is not null;
 
     protected override ScreenDisplay Display { get; }
 
@@ -64,6 +61,8 @@ public sealed unsafe class WindowHost : Host
         using var hangUp = QuitOn(PosixSignal.SIGHUP);
         Begin();
         clock.Skip();
+        Frame();
+        sound = SoundDevice.Open();   // the first picture does not wait for it
         while (!AppEvents.IsQuitRequested)
         {
             ReadEvents();

@@ -5,9 +5,14 @@ namespace Wordtug.Bench;
 /// <summary>Prints one figure a line: name, value, unit.</summary>
 internal static class Program
 {
-    private static void Main()
+    private static void Main(string[] words)
     {
-        foreach (var figure in DrawingFigures.Measure())
+        if (words is ["bare"])
+        {
+            BareWindow.Show();
+            return;
+        }
+        foreach (var figure in DrawingFigures.Measure().Concat(StartFigures.Measure()))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{figure.Name} {figure.Value:0.###} {figure.Unit}"));
     }
 }
