@@ -1,0 +1,42 @@
+using ExponeaEvents;
+using Trelvane;
+using Wordtug.Progression;
+using static Wordtug.Progression.QvSdkWrapper;
+
+namespace Wordtug.Tests.Progression;
+
+/// <summary>Whoever asks for an advert gets one answer in any case.</summary>
+public sealed class AdvertsTests
+{
+    private static QvSdkWrapper Adverts => WSResourcesManager.qvSdkWrapper;
+
+    [TestCase("""{"isAvailable": true, "showVideoResult": "Success"}""", AdvertisementResult.Finished)]
+    [TestCase("""{"isAvailable": true, "showVideoResult": "Cancel"}""", AdvertisementResult.Canceled)]
+    [TestCase("""{"isAvailable": false, "showVideoResult": "Success"}""", AdvertisementResult.Failed)]
+    public void A_video_is_answered_once(string video, AdvertisementResult expected)
+    {
+        using var game = TestGame.Start();
+        ConfigTools.ApplyPatch($$"""{"testPlugins": {"ads": {"video": {{video}}}}}""", persist: false);
+        List<AdvertisementResult> answers = [];
+        Adverts.ShowVideo("bribe", answers.Add);
+        Assert.That(answers, Is.Empty);
+        game.Run(seconds: 2);
+        Assert.That(answers, Is.EqualTo(new[] { expected }));
+    }
+
+    [Test]
+    public void Only_adverts_of_the_last_day_count_as_today()
+    {
+        using var game = TestGame.Start();
+        var now = new DateTimeOffset(2026, 5, 1, 12, 0, 0, TimeSpan.Zero);
+        using var clock = DeviceClock.Replace(() => now);
+        ExponeaWrapper.LogAdView("finished", "shop", "coins", 100);
+        now = now.AddDays(1);
+        ExponeaWrapper.LogAdView("canceled", "shop", "coins", 100);
+        ExponeaWrapper.LogAdView("finished", "shop", "coins", 100);
+        Assert.That(MonetizationStatistics.GetTotalAdsLast24Hours(), Is.EqualTo(2));
+        now = now.AddSeconds(1);
+        Assert.That(MonetizationStatistics.GetTotalAdsLast24Hours(), Is.EqualTo(1));
+        Assert.That(MonetizationStatistics.GetTotalAds(), Is.EqualTo(2));
+    }
+}
