@@ -34,8 +34,6 @@ public sealed class GameConfig : ConfigNode
     public List<TutorialEntry> tutorialEntries = [];
     public int baseHintPrice = 2;
 
-    public static GameConfig Current => Core.Config.GetDeserializedPropertyTree<GameConfig>(ConfigKey);
-
     public override string Key => ConfigKey;
 }
 

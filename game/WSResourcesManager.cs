@@ -9,10 +9,10 @@ public static class WSResourcesManager
 {
     private static QvSdkWrapper? adverts;
 
-    public static GameConfig config => GameConfig.Current;
+    public static GameConfig config => Node<GameConfig>(GameConfig.ConfigKey);
     public static ColorsConfig colorsConfig => Node<ColorsConfig>(ColorsConfig.ConfigKey);
     public static AvatarsConfig avatarsConfig => Node<AvatarsConfig>(AvatarsConfig.ConfigKey);
-    public static SagaConfig sagaConfig => SagaTweaker.config;
+    public static SagaConfig sagaConfig => Node<SagaConfig>(SagaConfig.ConfigKey);
 
     public static QvSdkWrapper qvSdkWrapper =>
         adverts ?? throw new InvalidOperationException("The game has not begun yet.");

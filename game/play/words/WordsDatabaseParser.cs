@@ -11,10 +11,10 @@ public static class WordsDatabaseParser
     private const int ShortestWord = 2, LongestWord = 10;
 
     /// <summary>The languages that have words; the first one is the default.</summary>
-    public static IReadOnlyList<string> languages => GameConfig.Current.wordsBasesLanguages;
+    public static IReadOnlyList<string> languages => WSResourcesManager.config.wordsBasesLanguages;
 
     /// <summary>The languages that the game can be read in; the first one is the default.</summary>
-    public static IReadOnlyList<string> localeLanguages => GameConfig.Current.localeLanguages;
+    public static IReadOnlyList<string> localeLanguages => WSResourcesManager.config.localeLanguages;
 
     /// <summary>The language of the words.</summary>
     public static string currentLanguage

@@ -10,7 +10,7 @@ public static class SagaTweaker
 {
     private const float NeverSet = 0.1f;
 
-    public static SagaConfig config => Core.Config.GetDeserializedPropertyTree<SagaConfig>(SagaConfig.ConfigKey);
+    public static SagaConfig config => WSResourcesManager.sagaConfig;
 
     public static float CurrentSpeedingFactor
     {
