@@ -16,7 +16,7 @@ public sealed class AdvertsTests
     public void A_video_is_answered_once(string video, AdvertisementResult expected)
     {
         using var game = TestGame.Start();
-        ConfigTools.ApplyPatch($$$"""{"testPlugins": {"ads": {"video": {{{video}}}}}}""", persist: false);
+        ConfigTools.ApplyPatch($$"""{"testPlugins": {"ads": {"video": {{video}} } } }""", persist: false);
         List<AdvertisementResult> answers = [];
         Adverts.ShowVideo("bribe", answers.Add);
         Assert.That(answers, Is.Empty);
