@@ -27,30 +27,26 @@ internal static class Exhibit
     private static void Build(string path)
     {
         if (Blueprints.BuildAsleep(path) is not { } item) return;
-        if (item.Tree().Any(part => part.Get<Canvas>() is not null))
+        if (item.Get<Window>() is { } window)
         {
-            item.Awaken();
-        }
-        else if (item.Get<Window>() is null)
-        {
-            AddCamera();
-            item.Awaken(new SceneItem("canvas").Add<Canvas>().Item);
+            AddSea();
+            // Some windows are there from the start.
+            item = ((Window?)(Core.UI.GetWindow(window.key) ?? Core.UI.LoadAndRegisterWindow(path)))?.Item;
+            item?.Get<Window>()?.Show();
         }
         else
         {
-            AddCamera();
-            var window = Core.UI.LoadAndRegisterWindow(path);
-            window?.Show();
-            item = ((Window?)window)?.Item ?? item;
+            item.Awaken(item.Tree().Any(part => part.Get<Canvas>() is not null) ? null : AddSea());
         }
-        foreach (var part in item.GetAll<ISampled>(alsoInactive: true))
+        foreach (var part in item?.GetAll<ISampled>(alsoInactive: true) ?? [])
             part.ShowSample();
     }
 
-    private static void AddCamera()
+    private static SceneItem AddSea()
     {
-        var camera = new SceneItem("camera").Add<Camera>();
-        camera.depth = -100;
-        if (Palette.TryFind("sea", out var sea)) camera.background = sea;
+        var canvas = new SceneItem("canvas").Add<Canvas>();
+        canvas.sortOrder = -100;
+        Blueprints.Build("Controls/Sea", canvas.Item);
+        return canvas.Item;
     }
 }
