@@ -10,7 +10,7 @@ internal sealed class Damage
 
     private readonly List<SKRectI> parts = [];
 
-    public IReadOnlyList<SKRectI> Parts => parts;
+    public List<SKRectI> Parts => parts;
 
     public bool IsEmpty => parts.Count == 0;
 

@@ -142,7 +142,9 @@ internal sealed class Drawn(Graphic graphic)
         var place = SKRectI.Ceiling(matrix.MapRect(look.Reach), outwards: true);
         isTooLarge = (long)place.Width * place.Height > 2L * Screen.Width * Screen.Height;
         isCut = mask is not null && !mask.Covers(place);
-        return mask is null ? place : SKRectI.Intersect(place, mask.Bounds);
+        if (mask is not null) place = SKRectI.Intersect(place, mask.Bounds);
+        // What draws nothing has a place too, and would be painted with all that lies around it.
+        return place.Width > 0 && place.Height > 0 ? place : SKRectI.Empty;
     }
 
     private void Move(SKMatrix to, int frame, bool isFirst)
