@@ -12,6 +12,9 @@ public static class Game
     {
         if (options.Seed is { } seed) Dice.Seed(seed);
         Core.Reset();
+        GameVariables.Reset();
+        GameSave.Reset();
+        Stage.Current.Report = new StateReport();
         SavedTypes.Register();
         // The services run by now, and the first state begins only some frames later: it finds everything in place.
         Core.InitializationSucceeded += () =>

@@ -71,7 +71,21 @@ public sealed partial class PlayCommands(Host host)
     {
         if (OnScreen().Match(text) is { Success: true } places)
             return hands.Drag(ScreenPlace(places, 1), ScreenPlace(places, 3));
-        if (Stage.Current.Report?.Board is not { } board) return ["There is no board to drag on."];
+        return DragOnBoard(text);
+    }
+
+    private IEnumerable<string?> DragOnBoard(string text)
+    {
+        for (var end = host.Now + PatienceSeconds; Stage.Current.Report?.Board is null;)
+        {
+            if (host.Now > end) yield return "There is no board to drag on.";
+            yield return null;
+        }
+        foreach (var step in DragOn(Stage.Current.Report.Board, text)) yield return step;
+    }
+
+    private IEnumerable<string?> DragOn(BoardReport board, string text)
+    {
         if (AcrossCells().Match(text) is { Success: true } cells)
             return hands.Drag(CellPlace(board, Number(cells, 1), Number(cells, 2)),
                 CellPlace(board, Number(cells, 3), Number(cells, 4)));

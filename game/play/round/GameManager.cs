@@ -29,6 +29,9 @@ public sealed class GameManager : FrameBehaviour
     public static GameManager Instance =>
         instance ?? throw new InvalidOperationException("No item has the GameManager yet.");
 
+    /// <summary>A round goes on, and nothing holds it.</summary>
+    public static bool IsPlaying => instance.IsAlive() && instance.currentStatus == GameStatus.Playing;
+
     /// <summary>The rules of the round; after its end those of the last one.</summary>
     public IScenario? currentScenario { get; private set; }
 

@@ -1,9 +1,12 @@
 namespace Wordtug.Play;
 
 /// <summary>Knows the words that are still to be found, and recognises them in what the player picked.</summary>
-public class WordsVerifier(IEnumerable<string> words, Action allWordsFound)
+public class WordsVerifier(IReadOnlyList<string> words, Action allWordsFound)
 {
     private readonly List<string> wordsToFindRemaining = [.. words];
+
+    /// <summary>All words of the round, found or not.</summary>
+    public IReadOnlyList<string> Words => words;
 
     public IReadOnlyList<string> WordsToFindRemaining => wordsToFindRemaining;
 

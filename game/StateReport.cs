@@ -1,0 +1,54 @@
+using System.Numerics;
+using Trelvane;
+using Trelvane.UI;
+
+namespace Wordtug;
+
+/// <summary>What a player could tell about the game: its state, its board and what is owned.</summary>
+internal sealed class StateReport : IStateReport
+{
+    private static readonly string[] currencies = ["Soft", "Hard", "hint"];
+
+    public string Application => Core.States?.CurrentState?.Identifier ?? "";
+
+    public IEnumerable<string> Windows =>
+        Core.UI?.GetWindows<IWindow>().Where(window => window.IsVisible).Select(window => window.Key) ?? [];
+
+    public BoardReport? Board =>
+        GameManager.IsPlaying && !GameVariables.InputBlocked && BoardGrid.Instance.IsAlive() ? Describe(BoardGrid.Instance) : null;
+
+    public IReadOnlyDictionary<string, int> Balances => Core.Store is { } store
+        ? currencies.ToDictionary(currency => currency, currency => (int)store.GetCurrencyCount(currency))
+        : new Dictionary<string, int>();
+
+    public double? Figure(string name) => name switch
+    {
+        "coins" => Core.Store.GetCurrencyCount("Soft"),
+        "gems" => Core.Store.GetCurrencyCount("Hard"),
+        "hints" => Core.Store.GetCurrencyCount("hint"),
+        "levels" => GameSave.levelsCompleted.Count,
+        "stars" => (GameManager.Instance.currentScenario as Classic)?.Stars.Stars,
+        "time" => Timer.time,
+        "words" => GameManager.Instance.currentScenario?.GameResults.wordsFound,
+        _ => null,
+    };
+
+    private static BoardReport Describe(BoardGrid board)
+    {
+        var size = board.tiles.GetLength(0);
+        var rows = Enumerable.Range(0, size).Select(y => string.Concat(Enumerable.Range(0, size)
+            .Select(x => board.tiles[x, y].currentCharacter?.displayedGridCell?.letter ?? " ")));
+        var scenario = GameManager.Instance.currentScenario!;
+        return new BoardReport([.. rows], [.. scenario.Verifier.Words.Select(Describe)])
+        {
+            PlaceOf = (column, row) => board.frameRectTransform.ToWorld(new Vector3(Tile.CentreOf(column, row), 0)),
+        };
+
+        WordReport Describe(string word)
+        {
+            var line = scenario.GetWordCoordinates(word);
+            return new WordReport(word, !scenario.Verifier.WordsToFindRemaining.Contains(word),
+                (line[0].x, line[0].y), (line[^1].x, line[^1].y));
+        }
+    }
+}

@@ -1,0 +1,87 @@
+using Trelvane;
+using Wordtug.Play;
+using Wordtug.Progression;
+
+namespace Wordtug.Tests.Play;
+
+public sealed class RoundTests
+{
+    private TestGame game = null!;
+
+    private static Classic Round => (Classic)GameManager.Instance.currentScenario!;
+
+    [SetUp]
+    public void SetUp()
+    {
+        game = TestGame.Start();
+        game.RunUntil(() => Core.IsInitialized);
+        new SceneItem("manager").Add<GameManager>();
+        Core.UI.LoadAndRegisterWindow("Windows/GameWindow");
+        WordsDatabaseParser.LoadDatabase();
+        StoryPathConfig.Instance.LoadLevel(StoryPathConfig.Instance.GetLevel("Tutorial-Level2")!);
+        game.RunUntil(() => game.HiddenWords().Count > 0);
+        game.Problems.Clear();
+    }
+
+    [TearDown]
+    public void TearDown() => game.Dispose();
+
+    [Test]
+    public void A_level_is_won_by_dragging_across_all_words()
+    {
+        foreach (var word in game.HiddenWords())
+        {
+            game.DragAcross(word);
+            Assert.That(game.HiddenWords(), Does.Not.Contain(word));
+        }
+        Assert.That(GameManager.Instance.currentStatus, Is.EqualTo(GameStatus.Finished));
+        Assert.That(Round.GameResults.wordsFound, Is.EqualTo(5));
+        Assert.That(Round.GameResults.coinsReceived, Is.EqualTo(30 + 50 + 70));
+        game.Run(3);
+        Assert.That(game.Problems, Is.Empty);
+    }
+
+    // Five words: 60 s for the third star, then 42.5 s for each of the others.
+    [Test]
+    public void The_clock_takes_the_stars_and_stands_still_in_a_pause()
+    {
+        game.Run(59);
+        Assert.That(Round.Stars.Stars, Is.EqualTo(3));
+        game.Do("press Escape");
+        game.Do("until Leaving already?");
+        game.Run(10);
+        game.Click("Keep playing");
+        Assert.That(Round.Stars.Stars, Is.EqualTo(3));
+        game.Run(2);
+        Assert.That(Round.Stars.Stars, Is.EqualTo(2));
+        game.Run(42.5);
+        Assert.That(Round.Stars.Stars, Is.EqualTo(1));
+        Assert.That(Round.GameResults.levelDuration, Is.InRange(103, 106));
+    }
+
+    [Test]
+    public void A_lost_level_takes_no_words_until_it_goes_on_with_its_full_time()
+    {
+        var words = game.HiddenWords();
+        game.DragAcross(words[0]);
+        game.Run(146);
+        GameManager.Instance.WordFoundByPlayer(words[1]);
+        Assert.That(Round.Verifier.WordsToFindRemaining, Has.Count.EqualTo(4));
+        Round.RealStart();
+        Assert.That((Round.Stars.Stars, (int)Timer.time), Is.EqualTo((3, 145)));
+        game.DragAcross(words[1]);
+        Assert.That(game.HiddenWords(), Has.Count.EqualTo(3));
+        Assert.That(game.Problems, Is.Empty);
+    }
+
+    [Test]
+    public void A_level_that_is_played_again_begins_anew()
+    {
+        var first = Round;
+        game.DragAcross(game.HiddenWords()[0]);
+        StoryPathConfig.Instance.LoadLevel(first.Level);
+        game.RunUntil(() => game.HiddenWords().Count > 0);
+        Assert.That(Round, Is.Not.SameAs(first));
+        Assert.That((game.HiddenWords().Count, Round.GameResults.wordsFound), Is.EqualTo((5, 0)));
+    }
+}
