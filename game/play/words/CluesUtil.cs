@@ -13,7 +13,7 @@ public enum CluesVisibility
 /// <summary>Writes hidden words as far as the player may read them.</summary>
 public static class CluesUtil
 {
-    private const char Hidden = '_';
+    public const char Hidden = '_';
 
     public static string GetWordWithCluesVisibility(string word, CluesVisibility visibility) => visibility switch
     {

@@ -1,9 +1,10 @@
 using Trelvane;
+using Trelvane.Effects;
 using Trelvane.UI;
 
 namespace Wordtug.Screens;
 
-/// <summary>The screen of a round.</summary>
+/// <summary>The screen of a round: the board and everything around it.</summary>
 public sealed class GameWindow : StandardWindow
 {
     public enum GameType
@@ -14,21 +15,53 @@ public sealed class GameWindow : StandardWindow
     }
 
     public BoardGrid boardGrid = null!;
+    public Effect boardFadeInEffect = null!;
+    public WordList wordList = null!;
+    public HintsIndicator hintsIndicator = null!;
+
+    /// <summary>The sea, the bar above it, the quay below it, and the hollow for the count of words.</summary>
+    public Plate mainBackground = null!, topBkgImage = null!, wordsCounterBkg = null!;
+
+    public Planks cardsAndHintBkg = null!;
 
     /// <summary>The window of the game state, which is there as long as that state is.</summary>
     public static GameWindow Current => Core.UI.GetWindow<GameWindow>()
         ?? throw new InvalidOperationException("No scene of the game state has a GameWindow.");
 
-    public void FadeInBoard() { }
+    /// <summary>Brings the board back after a pause.</summary>
+    public void FadeInBoard() => boardFadeInEffect.Play();
 
-    public void FadeOutBoard() { }
+    /// <summary>Hides the board, so that a pause is no time to look for words.</summary>
+    public void FadeOutBoard() => boardFadeInEffect.PlayReverse();
 
     /// <summary>Arranges everything around the board for a kind of round.</summary>
-    public void SetMode(GameType type) { }
+    public void SetMode(GameType type)
+    {
+        SetColors();
+        if (GameManager.Instance.currentScenario is Classic round) ShowLevel(round);
+    }
 
     protected override void Initialize()
     {
         base.Initialize();
         boardGrid.Initialize();
+        boardFadeInEffect.Skip();
+    }
+
+    private void ShowLevel(Classic round)
+    {
+        wordList.InitializeWordList(round.GetCurrentWordsToFind(), round.GetCurrentCategory());
+        wordList.SetRightClue(round.Level.CluesVisibility);
+        hintsIndicator.SetHintsActive(round.Level.hintsAvailable);
+    }
+
+    private void SetColors()
+    {
+        var (sea, bar) = (ColorsManager.GameColors.mainBackground, ColorsManager.MapColors.nodeBkg);
+        (mainBackground.Top, mainBackground.Bottom) = (Color.Mix(sea, bar, 0.1f), Color.Mix(sea, Color.White, 0.06f));
+        (topBkgImage.Top, topBkgImage.Bottom) = (Color.Mix(bar, Color.White, 0.12f), bar);
+        cardsAndHintBkg.Wood = ColorsManager.GameColors.bottomBarBackground;
+        var hollow = Color.Mix(bar, ColorsManager.colorsConfig.gridCellSelected, 0.45f);
+        (wordsCounterBkg.Top, wordsCounterBkg.Bottom) = (hollow, hollow);
     }
 }
