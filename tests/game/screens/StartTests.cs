@@ -15,4 +15,14 @@ public sealed class StartTests
         Assert.That(Core.States, Is.Not.SameAs(first));
         Assert.That(Core.Scene.Roots, Is.Not.Empty);
     }
+
+    [Test]
+    public void Scripts_and_tests_see_what_a_new_player_owns()
+    {
+        using var game = TestGame.Start();
+        game.RunUntil(() => Core.IsInitialized);
+        Assert.That(game.Coins, Is.EqualTo(500));
+        game.Do("expect hints 3");
+        Assert.That(StateText.Write(), Does.Contain("\"balances\":{\"Soft\":500,\"Hard\":10,\"hint\":3}"));
+    }
 }
