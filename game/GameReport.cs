@@ -1,7 +1,6 @@
 using Trelvane;
 using Trelvane.Store;
 using Trelvane.UI;
-using Wordtug.Play;
 
 namespace Wordtug;
 
