@@ -11,7 +11,6 @@ public static class Game
     public static void Start(StartOptions options)
     {
         if (options.Seed is { } seed) Dice.Seed(seed);
-        Stage.Current.Report = new GameReport();
         Core.Reset();
         GameVariables.Reset();
         GameSave.Reset();

@@ -12,7 +12,10 @@ internal sealed class StateReport : IStateReport
     public string Application => Core.States?.CurrentState?.Identifier ?? "";
 
     public IEnumerable<string> Windows =>
-        Core.UI?.GetWindows<IWindow>().Where(window => window.IsVisible).Select(window => window.Key) ?? [];
+        from window in Core.UI?.GetWindows<Window>() ?? []
+        where window.IsVisible
+        orderby window.RenderLayer, window.RenderOffset, window.Item.SiblingIndex
+        select window.Key;
 
     public BoardReport? Board =>
         GameManager.IsPlaying && !GameVariables.InputBlocked && BoardGrid.Instance.IsAlive() ? Describe(BoardGrid.Instance) : null;

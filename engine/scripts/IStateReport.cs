@@ -15,7 +15,7 @@ public interface IStateReport
     BoardReport? Board { get; }
 
     /// <summary>What the player owns: "Soft", "Hard" and "hint".</summary>
-    IReadOnlyDictionary<string, long> Balances { get; }
+    IReadOnlyDictionary<string, int> Balances { get; }
 
     /// <summary>A number by the name that players give it, such as "coins"; none when the name is unknown.</summary>
     double? Figure(string name);

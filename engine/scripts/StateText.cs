@@ -23,7 +23,7 @@ public static class StateText
             WriteTexts(json, "texts", Sight.Texts.Select(Sight.Read));
             WriteBoard(json, report?.Board);
             json.WriteStartObject("balances");
-            foreach (var (name, amount) in report?.Balances ?? new Dictionary<string, long>())
+            foreach (var (name, amount) in report?.Balances ?? new Dictionary<string, int>())
                 json.WriteNumber(name, amount);
             json.WriteEndObject();
             json.WriteNumber("seconds", Math.Round(GameTime.Now, 3));
