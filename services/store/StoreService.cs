@@ -26,7 +26,8 @@ public sealed class StoreService : AsyncCoreService, IStoreService
 
     public ICurrency DefaultCurrency => GetCurrency(catalogue.defaultCurrency) ?? new Currency();
 
-    public IReadOnlyList<string> GetAllCurrencyIDs() => [.. catalogue.currencies.Select(currency => currency.currencyID)];
+    public IReadOnlyList<string> GetAllCurrencyIDs() =>
+        [.. catalogue.currencies.Select(currency => currency.currencyID)];
 
     public ICurrency? GetCurrency(string currencyID) =>
         catalogue.currencies.Find(currency => currency.currencyID == currencyID);

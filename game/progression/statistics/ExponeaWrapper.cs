@@ -2,10 +2,10 @@ using Trelvane;
 
 namespace ExponeaEvents;
 
-/// <summary>Where the game tells what the player did. So far it only counts adverts and writes lines to the log.</summary>
+/// <summary>Where the game tells what the player did. So far that only counts adverts and fills the log.</summary>
 public static class ExponeaWrapper
 {
-    /// <param name="action">"offered", "declined", "played", "canceled" or "finished"; only the last one counts.</param>
+    /// <param name="action">"offered", "declined", "played", "canceled" or "finished"; only the last counts.</param>
     /// <param name="location">Where in the game, such as "level_reward".</param>
     /// <param name="rewardType">Such as "coins".</param>
     public static void LogAdView(

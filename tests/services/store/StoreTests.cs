@@ -24,8 +24,9 @@ public sealed class StoreTests
     {
         using var game = TestGame.Start();
         Store.AddCurrency("Hard", 5);
-        ConfigTools.ApplyPatch(
-            """{"storeConfig": {"currencies": {"0": {"initialAmount": 700}, "1": {"initialAmount": 700}}}}""", persist: false);
+        ConfigTools.ApplyPatch("""
+            {"storeConfig": {"currencies": {"0": {"initialAmount": 700}, "1": {"initialAmount": 700}}}}
+            """, persist: false);
         Assert.That((Store.GetCurrencyCount("Soft"), Store.GetCurrencyCount("Hard")), Is.EqualTo((700, 15)));
     }
 
