@@ -21,9 +21,10 @@ internal static class Program
         try
         {
             using var host = Open(options);
-            var script = options.Script is { } file ? new PlayScript(host, file) : null;
+            var script = options.Script is { } file ? PlayScript.Open(host, file) : null;
             if (script is not null) host.Driver = script.Advance;
             host.Run();
+            script?.Conclude();
             return script is { HasSucceeded: false } ? Failed : 0;
         }
         catch (Exception exception) when (exception is IOException or InvalidOperationException)

@@ -9,51 +9,68 @@ namespace Wordtug.Engine;
 /// Plays the game line by line: does what a player can do and checks what a player sees. A file stops at the first line
 /// that does not come true; another program, writing lines to the input, gets an answer to each.
 /// </summary>
-public sealed class PlayScript
+public sealed class PlayScript(Host host, TextReader lines, TextWriter output, bool isConversation)
 {
     private static readonly JsonSerializerOptions readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    private readonly Host host;
-    private readonly TextReader lines;
-    private readonly TextWriter output;
-    private readonly PlayCommands commands;
-    private readonly bool isConversation;
-
+    private readonly PlayCommands commands = new(host);
     private Task<string?>? reading;
     private string line = "";
     private int lineNumber;
     private IEnumerator<string?>? steps;
 
-    public PlayScript(Host host, string file)
-    {
-        this.host = host;
-        isConversation = file == "-";
-        lines = isConversation ? Console.In : new StreamReader(file, Encoding.UTF8);
-        output = Console.Out;
-        commands = new PlayCommands(host);
-    }
-
     /// <summary>Every line so far came true.</summary>
     public bool HasSucceeded { get; private set; } = true;
+
+    /// <summary>Takes the lines of a file, or with "-" those that another program writes.</summary>
+    public static PlayScript Open(Host host, string file) => file == "-"
+        ? new PlayScript(host, Console.In, Console.Out, isConversation: true)
+        : new PlayScript(host, new StreamReader(file, Encoding.UTF8), Console.Out, isConversation: false);
 
     /// <summary>Goes as far as it can before the next frame; false when the script is over.</summary>
     public bool Advance()
     {
-        while (true)
+        while (HasSucceeded || isConversation)
         {
             if (steps is null && !Begin()) return reading is not null;
-            try
+            if (Step(out var why)) return true;
+            Answer(why);
+        }
+        return false;
+    }
+
+    /// <summary>The game has ended: what a script still wanted from it cannot come true.</summary>
+    public void Conclude()
+    {
+        const int FramesOfAClick = 5;
+        while (steps is not null || (HasSucceeded && !isConversation && Begin()))
+        {
+            var why = "The game has ended.";
+            for (var i = 0; i < FramesOfAClick; i++)
             {
-                if (!steps!.MoveNext()) Answer(null);
-                else if (steps.Current is null) return true;
-                else Answer(steps.Current);
+                if (Step(out var reason)) continue;
+                why = reason;
+                break;
             }
-            catch (Exception exception)
-            {
-                EngineLog.Exception(exception);
-                Answer($"{exception.GetType().Name}: {exception.Message}");
-            }
-            if (!HasSucceeded && !isConversation) return false;
+            Answer(why);
+        }
+    }
+
+    /// <summary>Whether the line needs a frame now; otherwise it is done, and the reason tells what was wrong.</summary>
+    private bool Step(out string? why)
+    {
+        why = null;
+        try
+        {
+            if (!steps!.MoveNext()) return false;
+            why = steps.Current;
+            return why is null;
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception);
+            why = $"{exception.GetType().Name}: {exception.Message}";
+            return false;
         }
     }
 
@@ -68,8 +85,15 @@ public sealed class PlayScript
         if (next is null) return false;
         line = next;
         lineNumber++;
-        steps = commands.Run(line).GetEnumerator();
+        steps = Play(next);
         return true;
+    }
+
+    // A line that cannot even be begun fails like any other.
+    private IEnumerator<string?> Play(string text)
+    {
+        foreach (var step in commands.Run(text))
+            yield return step;
     }
 
     private void Answer(string? why)
