@@ -136,6 +136,14 @@ public sealed class GameManager : FrameBehaviour
         start?.Invoke();
     }
 
+    /// <summary>Plays by these rules from now on.</summary>
+    internal void Play(IScenario scenario)
+    {
+        (currentScenario, currentStatus) = (scenario, GameStatus.Playing);
+        scenario.Finished += EndPlayed;
+        scenario.Start();
+    }
+
     protected override void OnCreated()
     {
         if (instance.IsAlive()) Item.Destroy();
@@ -166,12 +174,10 @@ public sealed class GameManager : FrameBehaviour
         StopGame(RageQuit.None);   // a lost round that is played again
         GameStarted?.Invoke();
         BoardGrid.Instance.EmptyGrid();
-        (currentMode, currentArgs, currentStatus) = (mode, args, GameStatus.Playing);
+        (currentMode, currentArgs) = (mode, args);
         GameVariables.ResetVariables();
         Timer.StartTrackingTimer();
-        currentScenario = MakeScenario(mode, args);
-        currentScenario.Finished += EndPlayed;
-        currentScenario.Start();
+        Play(MakeScenario(mode, args));
     }
 
     private void EndPlayed()
