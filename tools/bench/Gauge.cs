@@ -21,6 +21,22 @@ internal static class Gauge
         return best;
     }
 
+    /// <summary>Milliseconds of one run that only one in a hundred exceeds.</summary>
+    public static double Slowest(Action work, int runs)
+    {
+        for (var run = 0; run < runs / 10; run++)
+            work();
+        var times = new double[runs];
+        for (var run = 0; run < runs; run++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            work();
+            times[run] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(times);
+        return times[runs * 99 / 100];
+    }
+
     public static double Bytes(Action work, int runs = 600)
     {
         for (var run = 0; run < 60; run++)

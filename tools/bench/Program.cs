@@ -12,7 +12,7 @@ internal static class Program
             BareWindow.Show();
             return;
         }
-        foreach (var figure in DrawingFigures.Measure().Concat(StartFigures.Measure()))
+        foreach (var figure in DrawingFigures.Measure().Concat(BoardFigures.Measure()).Concat(StartFigures.Measure()))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{figure.Name} {figure.Value:0.###} {figure.Unit}"));
     }
 }

@@ -15,41 +15,33 @@ internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, int s
     public PlacedWord? TryPlace(GridCell?[,] cells, Func<string, bool> isTaken, int topRow = 0)
     {
         var word = WordsBaseManager.GetRandomWord(size, filter);
-        if (word.IsEmpty || isTaken(word.word)) return null;
+        if (word.IsEmpty) return null;
         var length = word.word.Length;
-        word.setting = WordsearchUtil.GetRandomWordSetting(length, setup.horizontal, setup.vertical, setup.diagonal);
-        var line = LineOf(word.setting, length);
-        var setting = word.setting;
+        var setting = WordsearchUtil.GetRandomWordSetting(length, setup.horizontal, setup.vertical, setup.diagonal);
+        var step = WordsearchUtil.GetWordSettingStep(setting);
+        var origin = WordsearchUtil.GetRandomWordOrigin(setting, length, size);
 
         Span<char> letters = stackalloc char[MostCrossings];
         Span<int> places = stackalloc int[MostCrossings];
         var crossings = 0;
         for (var i = 0; i < length; i++)
         {
-            if (cells[line[i].x, topRow + line[i].y] is not { } cell) continue;
+            if (cells[origin.x + i * step.x, topRow + origin.y + i * step.y] is not { } cell) continue;
             if (crossings == MostCrossings) return null;
             (letters[crossings], places[crossings++]) = (cell.letter[0], i);
         }
+        // Few words share a letter by chance; one that does so for sure takes the line.
         if (crossings > 0)
-        {
-            // Few words share a letter by chance; one that does so for sure takes the line.
             word = WordsBaseManager.GetWordWhere(length, letters[..crossings], places[..crossings],
                 filter with { MinDifficulty = 1, MaxDifficulty = 5 });
-            if (word.IsEmpty || isTaken(word.word)) return null;
-            word.setting = setting;
-        }
-        for (var i = 0; i < length; i++)
-            cells[line[i].x, topRow + line[i].y] ??= new GridCell(word.LetterAt(i), isFiller: false);
-        return new PlacedWord(word, line);
-    }
+        if (word.IsEmpty || isTaken(word.word)) return null;
 
-    private Coordinates[] LineOf(WordSetting setting, int length)
-    {
-        var step = WordsearchUtil.GetWordSettingStep(setting);
-        var origin = WordsearchUtil.GetRandomWordOrigin(setting, length, size);
         var line = new Coordinates[length];
         for (var i = 0; i < length; i++)
+        {
             line[i] = new Coordinates(origin.x + i * step.x, origin.y + i * step.y);
-        return line;
+            cells[line[i].x, topRow + line[i].y] ??= new GridCell(word.LetterAt(i), isFiller: false);
+        }
+        return new PlacedWord(word with { setting = setting }, line);
     }
 }

@@ -42,7 +42,8 @@ public static class WordsBaseManager
         for (var draw = 0; draw < Draws; draw++)
         {
             var length = maxLength > 4 ? GetNormallyDistributedRandomWordLength(maxLength) : GetRandomWordLength(maxLength);
-            if (Pick(length, filter) is not { } word) continue;
+            if (!words.AdmittedBy(filter).TryGetValue(length, out var fitting)) continue;
+            var word = fitting[Dice.Range(0, fitting.Count)];
             var share = Dice.Value;
             return word with { isForward = filter.AllowForwards && (!filter.AllowBackwards || share > 0.5f) };
         }
@@ -68,8 +69,7 @@ public static class WordsBaseManager
         return fitting.Count == 0 ? default : fitting[Dice.Range(0, fitting.Count)];
     }
 
-    public static bool HasWords(WordFilter filter) =>
-        words.ByLength.Values.Any(bucket => bucket.Exists(word => filter.Admits(word)));
+    public static bool HasWords(WordFilter filter) => words.AdmittedBy(filter).Count > 0;
 
     public static string GetRandomLetter() => words.Alphabet[Dice.Range(0, words.Alphabet.Count)];
 
@@ -97,19 +97,6 @@ public static class WordsBaseManager
 
     private static int UpperLength(int? maxLength) => Math.Min(words.Longest, maxLength ?? words.Longest);
 
-    // Counts first and walks to the drawn one, so that a draw makes no list.
-    private static WordInfo? Pick(int length, in WordFilter filter)
-    {
-        if (!words.ByLength.TryGetValue(length, out var bucket)) return null;
-        var count = 0;
-        foreach (var word in bucket)
-            if (filter.Admits(word)) count++;
-        var left = Dice.Range(0, count);
-        foreach (var word in bucket)
-            if (filter.Admits(word) && left-- == 0) return word;
-        return null;
-    }
-
     private static bool Agrees(string word, ReadOnlySpan<char> letters, ReadOnlySpan<int> places, bool isForward)
     {
         for (var i = 0; i < letters.Length; i++)
@@ -125,5 +112,20 @@ public static class WordsBaseManager
         public List<string> Alphabet { get; init; } = [];
         public int Shortest { get; set; }
         public int Longest { get; set; }
+
+        private WordFilter latestFilter;
+        private Dictionary<int, List<WordInfo>>? admitted;
+
+        /// <summary>By length. Kept, because a board asks hundreds of times for the same words.</summary>
+        public Dictionary<int, List<WordInfo>> AdmittedBy(in WordFilter filter)
+        {
+            if (admitted is not null && latestFilter == filter) return admitted;
+            latestFilter = filter;
+            admitted = [];
+            foreach (var (length, bucket) in ByLength)
+                if (bucket.FindAll(word => latestFilter.Admits(word)) is { Count: > 0 } fitting)
+                    admitted.Add(length, fitting);
+            return admitted;
+        }
     }
 }

@@ -47,10 +47,12 @@ public static class WordsDatabaseParser
     public static void RefreshLocaleLanguage() => SetLocaleLanguage(currentLocaleLanguage);
 
     /// <summary>Replaces all words by those of the current language. When it fails, the old ones stay.</summary>
-    public static void LoadDatabase()
+    public static void LoadDatabase() => LoadDatabase(currentLanguage);
+
+    public static void LoadDatabase(string language)
     {
-        var text = Resources.Text(ResourcePath + currentLanguage)
-            ?? throw new FileNotFoundException($"There are no words for the language '{currentLanguage}'.");
+        var text = Resources.Text(ResourcePath + language)
+            ?? throw new FileNotFoundException($"There are no words for the language '{language}'.");
         var database = Json.DeserializeFromString<WordsDataBase>(text);
         var words =
             from category in database.categories
