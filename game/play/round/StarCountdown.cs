@@ -6,7 +6,7 @@ namespace Wordtug.Play;
 /// <param name="firstStar">Seconds from then on until the level is lost.</param>
 public sealed class StarCountdown(float thirdStar, float secondStar, float firstStar)
 {
-    private const float WarningSeconds = 5;
+    public const float WarningSeconds = 5;
 
     private int endangered;
 
@@ -20,7 +20,11 @@ public sealed class StarCountdown(float thirdStar, float secondStar, float first
 
     public float FullTime => thirdStar + secondStar + firstStar;
 
-    private float EndOfStar => Stars switch { 3 => secondStar + firstStar, 2 => firstStar, _ => 0 };
+    /// <summary>What is left of the whole time when a star goes.</summary>
+    public float EndOf(int star) => star switch { 3 => secondStar + firstStar, 2 => firstStar, _ => 0 };
+
+    /// <summary>The seconds in which a star runs out.</summary>
+    public float TimeOf(int star) => star switch { 3 => thirdStar, 2 => secondStar, _ => firstStar };
 
     /// <summary>Gives all stars back.</summary>
     public void Restart() => (Stars, endangered) = (GameConstants.MAX_STARS, 0);
@@ -32,11 +36,11 @@ public sealed class StarCountdown(float thirdStar, float secondStar, float first
             Stars--;
             Lost?.Invoke(Stars + 1);
         }
-        if (Stars == 0 || Stars == endangered || secondsLeft > EndOfStar + WarningSeconds) return;
+        if (Stars == 0 || Stars == endangered || secondsLeft > EndOf(Stars) + WarningSeconds) return;
         endangered = Stars;
         Endangered?.Invoke(endangered);
     }
 
     // The second star's last moment already belongs to the first one.
-    private bool IsOver(float secondsLeft) => Stars == 2 ? secondsLeft <= EndOfStar : secondsLeft < EndOfStar;
+    private bool IsOver(float secondsLeft) => Stars == 2 ? secondsLeft <= EndOf(Stars) : secondsLeft < EndOf(Stars);
 }

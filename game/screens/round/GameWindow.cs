@@ -18,6 +18,7 @@ public sealed class GameWindow : StandardWindow
     public Effect boardFadeInEffect = null!;
     public WordList wordList = null!;
     public HintsIndicator hintsIndicator = null!;
+    public StarsIndicator starsIndicator = null!;
 
     /// <summary>The sea, the bar above it, the quay below it, and the hollow for the count of words.</summary>
     public Plate mainBackground = null!, topBkgImage = null!, wordsCounterBkg = null!;
@@ -52,6 +53,7 @@ public sealed class GameWindow : StandardWindow
     {
         wordList.InitializeWordList(round.GetCurrentWordsToFind(), round.GetCurrentCategory());
         wordList.SetRightClue(round.Level.CluesVisibility);
+        starsIndicator.ResetStars(round.Stars);
         hintsIndicator.SetHintsActive(round.Level.hintsAvailable);
     }
 
@@ -63,5 +65,6 @@ public sealed class GameWindow : StandardWindow
         cardsAndHintBkg.Wood = ColorsManager.GameColors.bottomBarBackground;
         var hollow = Color.Mix(bar, ColorsManager.colorsConfig.gridCellSelected, 0.45f);
         (wordsCounterBkg.Top, wordsCounterBkg.Bottom) = (hollow, hollow);
+        starsIndicator.SetColors(hollow);
     }
 }
