@@ -3,7 +3,7 @@ namespace Wordtug.Screens;
 /// <summary>The stars of a level and the bar of its time. They run out one after another, the third one first.</summary>
 public sealed class StarsIndicator : FrameBehaviour
 {
-    // The last part of the time is told in another colour.
+    // The last part of the time is told in another colour, which swells once a second.
     private const float LastShare = 0.3f;
 
     public List<RoundStar> star = null!;
@@ -35,7 +35,8 @@ public sealed class StarsIndicator : FrameBehaviour
     {
         if (countdown is null) return;
         timeBar.Value = MathF.Round(share * Placement.Size.X) / Placement.Size.X;
-        timeBar.Fill = share > LastShare ? timeColor : lastColor;
+        timeBar.Fill = share > LastShare ? timeColor
+            : Color.Mix(lastColor, Color.White, 0.35f * MathF.Abs(MathF.Sin(MathF.PI * secondsLeft)));
         for (var i = 0; i < star.Count; i++)
         {
             var (left, time) = (secondsLeft - countdown.EndOf(i + 1), countdown.TimeOf(i + 1));
