@@ -1,7 +1,7 @@
 namespace Wordtug.Play;
 
 /// <summary>The geometry of words on a board.</summary>
-public static class WordsearchUtil
+public static partial class WordsearchUtil
 {
     public const int LargestGrid = 12;
     private const int LongWord = 8;

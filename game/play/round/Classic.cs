@@ -83,6 +83,7 @@ public sealed class Classic : Scenario<ClassicArgs>
     private void Lose()
     {
         GameVariables.InputBlocked = true;
+        GameResults.result = "lose";
         Timer.StopTimer();
         GameManager.Instance.PauseGame();   // the player may still buy more time
         Core.UI.GetWindow<LevelInfoWindow>()?.ShowFail();

@@ -10,6 +10,11 @@ public static class GameVariables
 
     private static State state = new();
 
+    public static event Action<int>? ScoreChanged;
+
+    /// <summary>The score is higher than any before it, and kept.</summary>
+    public static event Action? HighscoreBeaten;
+
     /// <summary>The menu has not been entered since the start.</summary>
     public static bool isInitialMenu { get => state.IsInitialMenu; set => state.IsInitialMenu = value; }
 
@@ -27,7 +32,20 @@ public static class GameVariables
     /// <summary>Varies the sounds and the colour of each drag a little.</summary>
     public static float randomPitchOffset => state.PitchOffset;
 
-    public static int CurrentScore { get => state.Score; set => state.Score = value; }
+    public static int CurrentScore
+    {
+        get => state.Score;
+        set
+        {
+            state.Score = value;
+            if (value > 0 && value > GameSave.Highscore)
+            {
+                GameSave.Highscore = value;
+                HighscoreBeaten?.Invoke();
+            }
+            ScoreChanged?.Invoke(value);
+        }
+    }
 
     public static int CurrentOpponentScore { get => state.OpponentScore; set => state.OpponentScore = value; }
 

@@ -1,0 +1,42 @@
+using System.Globalization;
+using Trelvane;
+using Trelvane.UI;
+
+namespace Wordtug.Play;
+
+/// <summary>What many screens tell and ask the player.</summary>
+public static partial class WordsearchUtil
+{
+    private const int DaySeconds = 86400;
+
+    /// <summary>Hours, minutes and seconds, or whole days when there is at least one.</summary>
+    public static string SecondsToTimeString(int seconds)
+    {
+        var time = TimeSpan.FromSeconds(Math.Max(0, seconds));
+        return seconds >= DaySeconds
+            ? string.Create(CultureInfo.InvariantCulture, $"{time.Days} {Core.Localization.GetString("daysText")}")
+            : time.ToString(@"h\:mm\:ss", CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The identifier of the picture for what the words are about.</summary>
+    public static string GetWordsearchSetupPictureName(WordsearchSetup setup) =>
+        setup.wordsScope == WordsScope.All || setup.scopeID is null ? "All" : setup.isScopeIDRandom ? "Random" : setup.scopeID;
+
+    /// <summary>Tells the player something, by the key of its text.</summary>
+    public static void ShowMessageBox(string text, Action<int>? pressed = null) =>
+        Core.UI.PredefinedWindows.MessageDialog?.Show(
+            new MessageDialogContent { textContent = new LocalizedText(text) }, pressed);
+
+    /// <summary>Asks whether to quit the game.</summary>
+    public static void ShowExitGamePopup()
+    {
+        if (Core.UI.PredefinedWindows.MessageDialog is { IsVisible: false, IsInTransition: false } dialog)
+            dialog.Show("ExitTitle", "ExitMessage", ["Yes", "CancelText"], DialogPressed);
+    }
+
+    private static void DialogPressed(int button)
+    {
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        if (button == 0) AppEvents.RequestQuit();
+    }
+}

@@ -1,0 +1,24 @@
+using Wordtug.Play;
+
+namespace Wordtug.Tests.Play;
+
+public sealed class CluesTests
+{
+    [TestCase(CluesVisibility.WholeWords, "CAT")]
+    [TestCase(CluesVisibility.FirstLetters, "C__")]
+    [TestCase(CluesVisibility.Lengths, "___")]
+    [TestCase(CluesVisibility.NoClues, "")]
+    public void A_clue_hides_letters(CluesVisibility visibility, string expected) =>
+        Assert.That(CluesUtil.GetWordWithCluesVisibility("CAT", visibility), Is.EqualTo(expected));
+
+    [Test]
+    public void Half_a_word_keeps_its_first_letter()
+    {
+        for (var i = 0; i < 20; i++)
+        {
+            var clue = CluesUtil.GetWordWithCluesVisibility("BREAD", CluesVisibility.HalfWords);
+            Assert.That(clue, Does.Match("^B[R_][E_][A_][D_]$"));
+            Assert.That(clue.Count(letter => letter == '_'), Is.EqualTo(2), clue);
+        }
+    }
+}
