@@ -13,6 +13,11 @@ public sealed class GridCellCharacter : FrameBehaviour
     /// <summary>Its own item hops and shakes, while this one falls, grows and turns.</summary>
     public TextGraphic characterLetter = null!;
 
+    /// <summary>How much higher Arabic letters stand, because they hang far below their line.</summary>
+    public float arabicRaise;
+
+    private Vector2 labelPlace;
+
     /// <summary>What it shows; none while it is free.</summary>
     public GridCell? displayedGridCell { get; private set; }
 
@@ -20,13 +25,18 @@ public sealed class GridCellCharacter : FrameBehaviour
 
     private static ColorsConfig Colors => ColorsManager.colorsConfig;
 
+    protected override void OnCreated() => labelPlace = characterLetter.Placement.AnchoredPosition;
+
     /// <summary>Shows the next letter of a column. False when the column has all of its letters.</summary>
     public bool Refill(int columnIndex)
     {
         var scenario = GameManager.Instance.currentScenario;
         displayedGridCell = scenario is null ? new GridCell() : scenario.RefillGridCell(columnIndex);
-        characterLetter.Text = displayedGridCell?.letter ?? "";
-        return !IsFree;
+        if (displayedGridCell is not { letter: var letter }) return false;
+        characterLetter.Text = letter;
+        var raise = letter[0] is >= '\u0600' and <= '\u06FF' ? arabicRaise : 0;
+        characterLetter.Placement.AnchoredPosition = labelPlace + new Vector2(0, raise);
+        return true;
     }
 
     /// <summary>Becomes free.</summary>
