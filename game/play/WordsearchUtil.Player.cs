@@ -28,15 +28,31 @@ public static partial class WordsearchUtil
             new MessageDialogContent { textContent = new LocalizedText(text) }, pressed);
 
     /// <summary>Asks whether to quit the game.</summary>
-    public static void ShowExitGamePopup()
-    {
-        if (Core.UI.PredefinedWindows.MessageDialog is { IsVisible: false, IsInTransition: false } dialog)
-            dialog.Show("ExitTitle", "ExitMessage", ["Yes", "CancelText"], DialogPressed);
-    }
+    public static void ShowExitGamePopup() =>
+        AskToLeave("ExitMessage", "Yes", "CancelText", isLeaving =>
+        {
+            if (isLeaving) AppEvents.RequestQuit();
+        });
 
-    private static void DialogPressed(int button)
+    /// <summary>
+    /// Asks whether to leave, unless another question stands open. When this one is taken away unanswered, the player stays.
+    /// </summary>
+    public static bool AskToLeave(string message, string leave, string stay, Action<bool> answered)
     {
-        Core.Audio.PredefinedSounds.ButtonClick.Play();
-        if (button == 0) AppEvents.RequestQuit();
+        if (Core.UI.PredefinedWindows.MessageDialog is not { IsVisible: false, IsInTransition: false } dialog) return false;
+        var question = new MessageDialogContent
+        {
+            titleContent = new LocalizedText("ExitTitle"),
+            textContent = new LocalizedText(message),
+            buttonsContent = [new LocalizedText(leave), new LocalizedText(stay)],
+            warnsOfFirstButton = true,
+            buttonToPressWhenHiding = 1,
+        };
+        dialog.Show(question, button =>
+        {
+            Core.Audio.PredefinedSounds.ButtonClick.Play();
+            answered(button == 0);
+        });
+        return true;
     }
 }

@@ -8,7 +8,6 @@ namespace Wordtug.Screens;
 public sealed class GameState : State
 {
     private const int Melodies = 6;
-    private const int ExitButton = 0;
 
     private ICoreAudioSource? music;
 
@@ -33,17 +32,13 @@ public sealed class GameState : State
 
     private static void Pause()
     {
-        if (GameManager.Instance.currentStatus != GameStatus.Playing) return;
-        if (Core.UI.PredefinedWindows.MessageDialog is not { IsVisible: false, IsInTransition: false } dialog) return;
-        GameManager.Instance.PauseGame();
-        Core.Audio.PredefinedSounds.ButtonClick.Play();
-        dialog.Show("ExitTitle", "PauseWarning", ["ExitLabel", "Resume"], Answer);
+        if (GameManager.IsPlaying && WordsearchUtil.AskToLeave("PauseWarning", "ExitLabel", "Resume", Answer))
+            GameManager.Instance.PauseGame();
     }
 
-    private static void Answer(int button)
+    private static void Answer(bool isLeaving)
     {
-        Core.Audio.PredefinedSounds.ButtonClick.Play();
-        if (button == ExitButton) GameManager.Instance.StopGame(RageQuit.Player);
+        if (isLeaving) GameManager.Instance.StopGame(RageQuit.Player);
         else GameManager.Instance.ResumeGame();
     }
 

@@ -47,6 +47,7 @@ public sealed class Classic : Scenario<ClassicArgs>
         GameVariables.InputBlocked = true;
         SagaStatistics.AddLevelPlayed();
         SagaStatistics.AddTotalAttempts(Level.levelId);
+        ExponeaWrapper.LogLevelStart(GameMode.SagaModeClassic, node);
         GameWindow.Current.SetMode(GameWindow.GameType.Classic);
         BoardGrid.Instance.SetGrid(board.gridSize);
         BoardGrid.Instance.FillGrid(BeginCountdown);
@@ -64,6 +65,7 @@ public sealed class Classic : Scenario<ClassicArgs>
     {
         SagaTweaker.TweakRageQuitForStars(Math.Max(1, Stars.Stars), TimeLeftOnStar);
         GameResults.result = "quit";
+        ExponeaWrapper.LogLevelEnd(GameResults);
     }
 
     private void BeginCountdown()
@@ -100,6 +102,7 @@ public sealed class Classic : Scenario<ClassicArgs>
         CountReward();
         GameStatistics.AddTimePlayed(GameResults.levelDuration);
         SagaTweaker.TweakForStars(Stars.Stars, TimeLeftOnStar);
+        ExponeaWrapper.LogLevelEnd(GameResults);
         Finish();
         Core.FrameBehaviourHost.InvokeAfterRealtime(ShowResult, ResultDelay);
     }

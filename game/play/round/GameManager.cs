@@ -8,7 +8,7 @@ namespace Wordtug.Play;
 public sealed class GameManager : FrameBehaviour
 {
     private const float SwitchDelay = 0.1f;
-    private const string MenuKey = "menu";
+    private const string GameKey = "game", MenuKey = "menu";
 
     private static GameManager? instance;
 
@@ -59,7 +59,7 @@ public sealed class GameManager : FrameBehaviour
     {
         deferredStart = () => Begin(mode, args);
         if (IsInGameState) RunDeferredStart();
-        else Core.FrameBehaviourHost.InvokeAfterRealtime(EnterGameState, SwitchDelay);
+        else Core.FrameBehaviourHost.InvokeAfterRealtime(() => Enter(GameKey), SwitchDelay);
     }
 
     public void PauseGame()
@@ -89,7 +89,7 @@ public sealed class GameManager : FrameBehaviour
         GameFinished?.Invoke(reason);
         if (reason != RageQuit.None) currentScenario?.Terminate();
         Core.Data.SaveAll();
-        if (reason != RageQuit.None) Core.States.SwitchState(MenuKey);
+        if (reason != RageQuit.None) Enter(MenuKey);
     }
 
     /// <summary>Scores a word for the player.</summary>
@@ -163,10 +163,11 @@ public sealed class GameManager : FrameBehaviour
         _ => throw new ArgumentException($"There are no rules for a round {mode} with {args}."),
     };
 
-    private void EnterGameState()
+    // A switch that is under way refuses others.
+    private static void Enter(string state)
     {
-        if (Core.States.IsSwitchingState) Core.FrameBehaviourHost.InvokeAfterRealtime(EnterGameState, SwitchDelay);
-        else if (Core.States.CurrentState is not GameState) Core.States.SwitchState<GameState>();
+        if (Core.States.IsSwitchingState) Core.FrameBehaviourHost.InvokeAfterRealtime(() => Enter(state), SwitchDelay);
+        else if (Core.States.CurrentState?.Identifier != state) Core.States.SwitchState(state);
     }
 
     private void Begin(GameMode mode, IScenarioArgs args)

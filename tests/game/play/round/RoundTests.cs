@@ -42,12 +42,13 @@ public sealed class RoundTests
     }
 
     // Five words: 60 s for the third star, then 42.5 s for each of the others.
-    [Test]
-    public void The_clock_takes_the_stars_and_stands_still_in_a_pause()
+    [TestCase("press Escape")]
+    [TestCase("minimise", "restore")]
+    public void The_clock_takes_the_stars_and_stands_still_in_a_pause(params string[] pause)
     {
         game.Run(59);
         Assert.That(Round.Stars.Stars, Is.EqualTo(3));
-        game.Do("press Escape");
+        foreach (var step in pause) game.Do(step);
         game.Do("until Leaving already?");
         game.Run(10);
         game.Click("Keep playing");
