@@ -18,7 +18,7 @@ internal sealed class StateReport : IStateReport
         select window.Key;
 
     public BoardReport? Board =>
-        GameManager.IsPlaying && !GameVariables.InputBlocked && BoardGrid.Instance.IsAlive() ? Describe(BoardGrid.Instance) : null;
+        GameManager.IsPlaying && !GameVariables.InputBlocked ? Describe(BoardGrid.Instance) : null;
 
     public IReadOnlyDictionary<string, int> Balances => Core.Store is { } store
         ? currencies.ToDictionary(currency => currency, currency => (int)store.GetCurrencyCount(currency))

@@ -1,6 +1,8 @@
 namespace Wordtug.Play;
 
-/// <summary>A board with hidden words. Cells that no word uses are empty; they are filled when the letters fall.</summary>
+/// <summary>
+/// A board with hidden words. Cells that no word uses are empty; they are filled when the letters fall.
+/// </summary>
 public sealed class Wordsearch
 {
     private const int Attempts = 300;

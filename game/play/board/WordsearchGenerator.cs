@@ -5,7 +5,9 @@ public static class WordsearchGenerator
 {
     private const int GeneratedWordsearches = 15;
 
-    /// <summary>The board of a level. A level that asks for more words than have room asks for fewer from now on.</summary>
+    /// <summary>
+    /// The board of a level. A level that asks for more words than have room asks for fewer from now on.
+    /// </summary>
     public static Wordsearch GenerateWordsearch(Level level)
     {
         var asked = level.NumberOfWords;

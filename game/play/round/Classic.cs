@@ -22,7 +22,8 @@ public sealed class Classic : Scenario<ClassicArgs>
         board = WordsearchGenerator.GenerateWordsearch(Level);
         Verifier = new WordsVerifier(board.wordsToFind, Win);
         var words = board.wordsToFind.Length;
-        Stars = new StarCountdown(Level.TimeForThreeStar * words, Level.TimeForTwoStar * words, Level.TimeForTwoStar * words);
+        var (third, others) = (Level.TimeForThreeStar * words, Level.TimeForTwoStar * words);
+        Stars = new StarCountdown(third, others, others);
         Stars.Endangered += _ => GameManager.Instance.PlayStarBlink(true);
         Stars.Lost += LoseStar;
         FillQueues(board.cells);

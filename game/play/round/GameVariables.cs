@@ -2,7 +2,7 @@ using Trelvane;
 
 namespace Wordtug.Play;
 
-/// <summary>The counters and switches of the round that is played, and a few that last while the program runs.</summary>
+/// <summary>Counters and switches of the round that is played, and a few that last while the program runs.</summary>
 public static class GameVariables
 {
     private const int WordsForChance = 10;

@@ -31,7 +31,8 @@ public static class Timer
         IsMasterPaused = false;
     }
 
-    public static void StartSingleWordTimer(float seconds, Action<float> updated) => word = new Countdown(seconds, updated);
+    public static void StartSingleWordTimer(float seconds, Action<float> updated) =>
+        word = new Countdown(seconds, updated);
 
     public static void StartTrackingTimer() => tracked = 0;
 

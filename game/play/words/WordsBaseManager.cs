@@ -41,7 +41,8 @@ public static class WordsBaseManager
         if (maxLength < words.Shortest) return default;
         for (var draw = 0; draw < Draws; draw++)
         {
-            var length = maxLength > 4 ? GetNormallyDistributedRandomWordLength(maxLength) : GetRandomWordLength(maxLength);
+            var length = maxLength > 4
+                ? GetNormallyDistributedRandomWordLength(maxLength) : GetRandomWordLength(maxLength);
             if (!words.AdmittedBy(filter).TryGetValue(length, out var fitting)) continue;
             var word = fitting[Dice.Range(0, fitting.Count)];
             var share = Dice.Value;
@@ -55,7 +56,8 @@ public static class WordsBaseManager
     /// <summary>
     /// A word whose letters agree with one to three that are already on its line, told by their places on the line.
     /// </summary>
-    public static WordInfo GetWordWhere(int length, ReadOnlySpan<char> letters, ReadOnlySpan<int> places, WordFilter filter)
+    public static WordInfo GetWordWhere(
+        int length, ReadOnlySpan<char> letters, ReadOnlySpan<int> places, WordFilter filter)
     {
         if (letters.Length is < 1 or > 3 || !words.ByLength.TryGetValue(length, out var bucket)) return default;
         var fitting = new List<WordInfo>();

@@ -66,7 +66,7 @@ public static class WordsDatabaseParser
                 difficulty = entry.difficulty,
                 isForward = true,
             };
-        WordsBaseManager.InitWordsBase(
-            words, database.languageAlphabet, database.categories.ToDictionary(category => category.ID, category => category.name));
+        var names = database.categories.ToDictionary(category => category.ID, category => category.name);
+        WordsBaseManager.InitWordsBase(words, database.languageAlphabet, names);
     }
 }

@@ -1,6 +1,6 @@
 namespace Wordtug.Progression;
 
-/// <summary>Lets time challenges and boss fights be played as word lists for as long as their own rules are missing.</summary>
+/// <summary>Lets time challenges and boss fights be played as word lists while their own rules are missing.</summary>
 internal static class ClassicStandIn
 {
     public static void Prepare(Level level)
@@ -9,7 +9,7 @@ internal static class ClassicStandIn
         var isBossFight = level.levelType == LevelType.BossFight;
         var seconds = isBossFight ? level.bossFirstBarrierTime : level.timeChallengeTime;
         level.timeForTwoStar = level.timeForThreeStar = seconds * SagaTweaker.config.oldTimeChallengeToStarsFactor;
-        if (isBossFight) level.numberOfWords = level.bossBarriersNumber;
+        if (isBossFight) (level.numberOfWords, level.currencyForLevel) = (level.bossBarriersNumber, [30, 50, 70]);
         level.levelType = LevelType.Classic;
     }
 }

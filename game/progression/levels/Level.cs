@@ -8,8 +8,8 @@ public enum LevelType
 }
 
 /// <summary>
-/// A level as it is configured. The capitalised properties give what is played: harder with each voyage through its world,
-/// and with times that follow the player.
+/// A level as it is configured. The capitalised properties give what is played: harder with each voyage through its
+/// world, and with times that follow the player.
 /// </summary>
 public sealed class Level
 {
@@ -83,8 +83,9 @@ public sealed class Level
         get
         {
             const int bestGrade = 2;
-            var better = (newGamePlusProgress.chestBoosterRewardsOffset * Repetition) switch { > 1.5f => 2, > 0.5f => 1, _ => 0 };
-            return better == 0 ? itemReward : $"{itemReward[..^1]}{Math.Min(bestGrade, itemReward[^1] - '0' + better)}";
+            var steps = newGamePlusProgress.chestBoosterRewardsOffset * Repetition;
+            var grade = itemReward[^1] - '0' + (steps > 1.5f ? 2 : steps > 0.5f ? 1 : 0);
+            return $"{itemReward[..^1]}{Math.Min(bestGrade, grade)}";
         }
     }
 

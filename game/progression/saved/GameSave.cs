@@ -63,7 +63,8 @@ public static class GameSave
     public static int GetWorldRepetition(string? worldID) =>
         string.IsNullOrEmpty(worldID) ? 0 : Repetition(worldID).Value;
 
-    public static void AddWorldRepetition(string worldID) => SetWorldRepetition(worldID, GetWorldRepetition(worldID) + 1);
+    public static void AddWorldRepetition(string worldID) =>
+        SetWorldRepetition(worldID, GetWorldRepetition(worldID) + 1);
 
     /// <summary>After the third voyage comes the first again.</summary>
     public static void SetWorldRepetition(string worldID, int repetition) =>

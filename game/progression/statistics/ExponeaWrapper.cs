@@ -28,8 +28,9 @@ public static class ExponeaWrapper
     public static void LogLevelStart(GameMode mode, StoryPathNode node) =>
         Log.InfoFormat("Level_start: {0} {1}", mode, node.ExponeaNumber);
 
-    public static void LogLevelEnd(GameResults results) => Log.InfoFormat("Level_end: {0} with {1} stars and {2} words after {3} s",
-        results.result, results.stars ?? 0, results.wordsFound, results.levelDuration);
+    public static void LogLevelEnd(GameResults results) =>
+        Log.InfoFormat("Level_end: {0} with {1} stars and {2} words after {3} s",
+            results.result, results.stars ?? 0, results.wordsFound, results.levelDuration);
 
     private static void LogPayment(string kind, string cause, int price, int amount, string purchasedItem) =>
         Log.InfoFormat("{0}: {1} for {2} {3}, because of {4}", kind, price, amount, purchasedItem, cause);

@@ -71,7 +71,8 @@ public sealed class DifficultyTests
                 chestBoosterRewardsOffset = 1,
             },
         };
-        Assert.That((level.GridSize, level.CluesVisibility, level.TimeForTwoStar, level.GetCurrencyForLevel(1), level.ItemReward),
-            Is.EqualTo((size, clues, time, coins, reward)));
+        Assert.That((level.GridSize, level.CluesVisibility), Is.EqualTo((size, clues)));
+        Assert.That((level.TimeForTwoStar, level.GetCurrencyForLevel(1), level.ItemReward),
+            Is.EqualTo((time, coins, reward)));
     }
 }

@@ -32,7 +32,8 @@ public sealed class LevelBoardsTests(string language)
             var asked = node.level.NumberOfWords;
             var board = WordsearchGenerator.GenerateWordsearch(node.level);
             Assert.That(board.wordsToFind, Has.Length.EqualTo(asked).And.Unique, node.identifier);
-            Assert.That(board.wordsToFindList.Select(word => Read(board, word)), Is.EqualTo(board.wordsToFind), node.identifier);
+            var read = board.wordsToFindList.Select(word => Read(board, word));
+            Assert.That(read, Is.EqualTo(board.wordsToFind), node.identifier);
         }
         Assert.That(game.Problems, Is.Empty);
     }

@@ -34,7 +34,8 @@ public sealed class WordsearchTests
         foreach (var word in board.wordsToFindList)
         {
             var line = board.GetWordCoordinates(word.word);
-            Assert.That((Math.Abs(line[1].x - line[0].x), Math.Abs(line[1].y - line[0].y)), Is.EqualTo((x, y)), word.word);
+            var step = (Math.Abs(line[1].x - line[0].x), Math.Abs(line[1].y - line[0].y));
+            Assert.That(step, Is.EqualTo((x, y)), word.word);
             Assert.That(word.isForward, Is.False, word.word);
         }
         Assert.That(board.wordsToFind, Has.Length.EqualTo(5));
@@ -58,7 +59,10 @@ public sealed class WordsearchTests
     {
         TestWords.Load(word, longer, "SUN");
         for (var i = 0; i < 20; i++)
-            Assert.That(new Wordsearch(new WordsearchSetup(), 10, 2).wordsToFind, Is.Not.EquivalentTo(new[] { word, longer }));
+        {
+            var board = new Wordsearch(new WordsearchSetup(), 10, 2);
+            Assert.That(board.wordsToFind, Is.Not.EquivalentTo(new[] { word, longer }));
+        }
     }
 
     [Test]
