@@ -1,4 +1,6 @@
+using System.Collections;
 using Trelvane;
+using Trelvane.UI;
 using Wordtug.Screens;
 
 namespace Wordtug;
@@ -6,7 +8,7 @@ namespace Wordtug;
 /// <summary>Where the game begins, in the window, in scripts and in tests alike.</summary>
 public static class Game
 {
-    private const string FirstScene = "Scenes/Start", FailureScene = "Scenes/StartFailed";
+    private const string Opening = "Scenes/Opening", FirstScene = "Scenes/Start", FailureScene = "Scenes/StartFailed";
 
     public static void Start(StartOptions options)
     {
@@ -16,16 +18,34 @@ public static class Game
         GameSave.Reset();
         Stage.Current.Report = new StateReport();
         SavedTypes.Register();
+        Stage.Current.Routines.Start(StartServices(options, Blueprints.Build(Opening)));
+    }
+
+    // The first picture is on the screen before the services start, because they take a moment.
+    private static IEnumerator StartServices(StartOptions options, SceneItem? opening)
+    {
+        yield return Wait.EndOfFrame;
         // The services run by now, and the first state begins only some frames later: it finds everything in place.
         Core.InitializationSucceeded += () =>
         {
             if (options.Language is { } name && Core.Localization.GetLanguage(name) is { } language)
                 Core.Localization.SetActiveLanguage(language);
             WSResourcesManager.LoadConfigAndResources();
+            Core.UI.WindowShown += Uncover;
             Blueprints.Build(FirstScene);
             DamagedSave.AskIfDamaged();
         };
-        Core.InitializationFailed += () => Blueprints.Build(FailureScene);
+        Core.InitializationFailed += () =>
+        {
+            opening?.Destroy();
+            Blueprints.Build(FailureScene);
+        };
         Core.Initialize();
+
+        void Uncover(IWindow window)
+        {
+            Core.UI.WindowShown -= Uncover;
+            opening?.Destroy();
+        }
     }
 }

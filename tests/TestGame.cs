@@ -19,6 +19,7 @@ public sealed class TestGame : IDisposable
         host = new HeadlessHost(start);
         commands = new PlayCommands(host);
         host.Begin();
+        RunFrames(2);   // the services start behind the first picture
     }
 
     /// <summary>Errors and exceptions that were logged. Clear the list when they belong to the test.</summary>

@@ -168,7 +168,8 @@ public sealed partial class PlayCommands(Host host)
     private static IEnumerable<string?> Anew(Action start)
     {
         start();
-        yield return null;
+        yield return null;   // the first picture
+        yield return null;   // what started behind it
     }
 
     private IEnumerable<string?> Resize(string text)

@@ -7,7 +7,7 @@ namespace Wordtug.Bench;
 /// <summary>The least that any game with a window must do before something can be seen.</summary>
 internal static unsafe class BareWindow
 {
-    public static void Show()
+    public static void Show(Action shown)
     {
         SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
         var window = SDL_CreateWindow("bare", 540, 960, SDL_WindowFlags.SDL_WINDOW_OPENGL);
@@ -19,7 +19,7 @@ internal static unsafe class BareWindow
         surface.Canvas.Clear(SKColors.Teal);
         card.Flush();
         SDL_GL_SwapWindow(window);
-        Console.WriteLine("shown");
+        shown();
         SDL_Quit();
     }
 }

@@ -7,9 +7,9 @@ internal static class Program
 {
     private static void Main(string[] words)
     {
-        if (words is ["bare"])
+        if (words is [var what])
         {
-            BareWindow.Show();
+            StartFigures.Show(what);
             return;
         }
         foreach (var figure in DrawingFigures.Measure().Concat(BoardFigures.Measure()).Concat(StartFigures.Measure()))

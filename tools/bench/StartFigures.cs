@@ -9,28 +9,42 @@ internal static class StartFigures
 
     public static IEnumerable<Figure> Measure()
     {
-        var script = Path.GetTempFileName();
-        File.WriteAllText(script, "wait 0.001\nprint state");   // told right after the first frame
-        var game = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Wordtug.exe" : "Wordtug");
-        var own = Fastest(game, "--profile", "bench", "--script", script);
-        var bare = Fastest(Environment.ProcessPath!, "bare");
-        File.Delete(script);
-        Console.Error.WriteLine($"{own} {bare}");
-        if (own is { } ours && bare is { } least) yield return new Figure("first_picture_ratio", ours / least, "ratio");
-        else Console.Error.WriteLine("Without a display nobody can tell how soon the first picture shows.");
+        if (SecondsUntilShown("game") is { } game && SecondsUntilShown("bare") is { } bare)
+            yield return new Figure("first_picture_ratio", game / bare, "ratio");
+        else
+            Console.Error.WriteLine("Without a display nobody can tell how soon the first picture shows.");
     }
 
-    /// <summary>Seconds until the program says its first word; none when it cannot run at all.</summary>
-    private static double? Fastest(string program, params string[] words)
+    /// <summary>Does what was measured: shows the game, or the least that a window can show, and tells when it is there.</summary>
+    public static void Show(string what)
+    {
+        if (what == "bare")
+        {
+            BareWindow.Show(ReportShown);
+            return;
+        }
+        using var host = new WindowHost("Wordtug", (540, 960), () => Game.Start(new StartOptions()));
+        host.Photograph(_ => ReportShown());
+        host.Driver = () => false;
+        host.Run();
+        Profile.Close();
+    }
+
+    private static void ReportShown() => Console.WriteLine("shown");
+
+    /// <summary>The best of several starts; none when there is nothing to show it on.</summary>
+    private static double? SecondsUntilShown(string what)
     {
         var best = double.MaxValue;
         for (var i = 0; i < Runs; i++)
         {
             var watch = Stopwatch.StartNew();
-            using var process = Process.Start(
-                new ProcessStartInfo(program, words) { RedirectStandardOutput = true, RedirectStandardError = true })!;
-            process.ErrorDataReceived += (_, _) => { };
-            process.BeginErrorReadLine();
+            using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, what)
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            })!;
+            process.BeginErrorReadLine();   // nobody reads it, but a full pipe would hold the game up
             if (process.StandardOutput.ReadLine() is null) return null;
             best = Math.Min(best, watch.Elapsed.TotalSeconds);
             process.WaitForExit();
