@@ -12,7 +12,9 @@ internal static class Program
             StartFigures.Show(what);
             return;
         }
-        foreach (var figure in DrawingFigures.Measure().Concat(BoardFigures.Measure()).Concat(StartFigures.Measure()))
+        IEnumerable<Figure>[] all =
+            [DrawingFigures.Measure(), BoardFigures.Measure(), RoundFigures.Measure(), StartFigures.Measure()];
+        foreach (var figure in all.SelectMany(figures => figures))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{figure.Name} {figure.Value:0.###} {figure.Unit}"));
     }
 }
