@@ -37,8 +37,8 @@ internal static class Program
     private static Host Open(StartOptions options)
     {
         var start = () => Game.Start(options);
-        return options.IsHeadless
-            ? new HeadlessHost(start, options.Size)
-            : new WindowHost("Wordtug", options.Size, start);
+        if (options.IsHeadless) return new HeadlessHost(start, options.Size);
+        Game.ReadAhead();
+        return new WindowHost("Wordtug", options.Size, start);
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Threading.Tasks;
 using Trelvane;
 using Trelvane.UI;
 using Wordtug.Screens;
@@ -9,6 +10,9 @@ namespace Wordtug;
 public static class Game
 {
     private const string Opening = "Scenes/Opening", FirstScene = "Scenes/Start", FailureScene = "Scenes/StartFailed";
+
+    /// <summary>Reads what the first picture shows, while the window still opens.</summary>
+    public static void ReadAhead() => Task.Run(() => Blueprints.ReadPictures(Opening));
 
     public static void Start(StartOptions options)
     {

@@ -1,3 +1,5 @@
+using System.Xml.Linq;
+
 namespace Wordtug.Engine;
 
 /// <summary>Builds items from the XML files in the content folder.</summary>
@@ -32,6 +34,15 @@ public static class Blueprints
         var copy = new BlueprintCopier().Copy(original);
         copy.Awaken(parent);
         return copy;
+    }
+
+    /// <summary>Reads the pictures that a blueprint shows, on any thread; it is built sooner then.</summary>
+    public static void ReadPictures(string path)
+    {
+        if (Resources.Text(path) is not { } text) return;
+        foreach (var attribute in XElement.Parse(text).DescendantsAndSelf().Attributes())
+            if (attribute.Name == "picture") Resources.Picture(attribute.Value);
+            else if (attribute.Name == "blueprint") ReadPictures(attribute.Value);
     }
 
     /// <summary>Reads all files anew the next time.</summary>

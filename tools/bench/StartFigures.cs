@@ -23,6 +23,7 @@ internal static class StartFigures
             BareWindow.Show(ReportShown);
             return;
         }
+        Game.ReadAhead();
         using var host = new WindowHost("Wordtug", (540, 960), () => Game.Start(new StartOptions()));
         host.Photograph(_ => ReportShown());
         host.Driver = () => false;
