@@ -57,6 +57,7 @@ public sealed class Indicator : FrameBehaviour
         fill.Color = openColor;
         SetPosition(letter, letter);
         Enable(true);
+        Motion.Number(0.75f, 1, 0.12f, Loosen).OwnedBy(this).Ease(Easing.OutBack);
     }
 
     /// <summary>Tightens around a word that was found.</summary>

@@ -15,6 +15,18 @@ public sealed class DragLineTests
     public void The_line_is_the_one_that_is_nearest(float x, float y, int columns, int rows, int steps) =>
         Assert.That(default(DragLine).Towards(new Vector2(x, y)), Is.EqualTo(new DragLine(columns, rows, steps)));
 
+    [TestCase(1, 0)]
+    [TestCase(0, -1)]
+    [TestCase(-1, 1)]
+    [TestCase(1, 1)]
+    public void Any_place_on_a_tile_of_the_line_means_that_tile(int x, int y)
+    {
+        for (var steps = 2; steps < 12; steps++)
+            foreach (var (right, down) in ((float, float)[])[(0.45f, 0.45f), (-0.45f, 0.45f), (0.45f, -0.45f), (-0.45f, -0.45f)])
+                Assert.That(default(DragLine).Towards(new Vector2(steps * x + right, steps * y + down)),
+                    Is.EqualTo(new DragLine(x, y, steps)), $"{right}, {down}");
+    }
+
     [Test]
     public void A_slanted_drag_does_not_catch_the_neighbours_whose_corners_it_cuts()
     {

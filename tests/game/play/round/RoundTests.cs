@@ -61,6 +61,22 @@ public sealed class RoundTests
     }
 
     [Test]
+    public void A_pause_in_the_middle_of_a_drag_costs_nothing()
+    {
+        var tile = BoardGrid.Instance.tiles[2, 2];
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerPressed, Sight.CentreOf(tile.Item)));
+        game.RunFrames(2);
+        Assert.That(BoardGrid.Instance.IsSelecting);
+        game.Do("press Escape");
+        Assert.That(BoardGrid.Instance.IsSelecting, Is.False);
+        game.Click("Keep playing");
+        game.Do("release");
+        game.Run(0.5);
+        game.DragAcross(game.HiddenWords()[0]);
+        Assert.That(game.HiddenWords(), Has.Count.EqualTo(4));
+    }
+
+    [Test]
     public void A_lost_level_takes_no_words_until_it_goes_on_with_its_full_time()
     {
         var words = game.HiddenWords();
