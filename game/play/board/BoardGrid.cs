@@ -29,7 +29,6 @@ public sealed class BoardGrid : FrameBehaviour
 
     private readonly WordDrag drag;
     private readonly List<Tile> allTiles = [];
-    private Canvas? canvas;
 
     public BoardGrid() => (gridSupplier, drag) = (new GridSupplier(this), new WordDrag(this));
 
@@ -47,17 +46,13 @@ public sealed class BoardGrid : FrameBehaviour
     public void Initialize()
     {
         Instance = this;
-        canvas = Item.GetAbove<Canvas>();
         charactersManager.InitializeGridCellCharacters(Letters);
         currentWordIndicator.Initialize(currentFill);
     }
 
-    public void EnableBoard(bool enabled) => Item.IsActive = enabled;
-
     /// <summary>Lays out the tiles of a round.</summary>
     public void SetGrid(int gridSize)
     {
-        EnableBoard(true);
         Paint();
         frameRectTransform.Size = new Vector2(gridSize * Tile.Side);
         frameRectTransform.LocalScale = new Vector3(Placement.Size.X / frameRectTransform.Size.X);
@@ -124,10 +119,10 @@ public sealed class BoardGrid : FrameBehaviour
             tiles[line[i].x, line[i].y].currentCharacter?.Hop(i * Tile.SCORING_TIME);
     }
 
-    public void OnTileTapped(Tile tile) => drag.Begin(tile);
+    internal void OnTileTapped(Tile tile) => drag.Begin(tile);
 
     /// <summary>A pointer that slides onto the board while it is down begins as if it was pressed there.</summary>
-    public void OnTileEntered(Tile tile)
+    internal void OnTileEntered(Tile tile)
     {
         if (Stage.Current.Input.IsPointerDown && GameVariables.isTileEnterable) drag.Begin(tile);
     }
@@ -138,7 +133,7 @@ public sealed class BoardGrid : FrameBehaviour
     // Not by the events of the tiles: a drag goes on beside its line, beside the board and outside the window.
     protected override void OnFrame()
     {
-        if (!IsSelecting || canvas is null) return;
+        if (!IsSelecting || Item.GetAbove<Canvas>() is not { } canvas) return;
         var input = Stage.Current.Input;
         var place = frameRectTransform.ToLocal(canvas.ScreenToWorld(input.TouchPosition)) / Tile.Side;
         drag.Follow(new Vector2(place.X - 0.5f, -place.Y - 0.5f));

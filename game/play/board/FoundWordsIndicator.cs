@@ -8,9 +8,6 @@ public sealed class FoundWordsIndicator : FrameBehaviour
 {
     private const string Blueprint = "Blueprints/Indicator";
 
-    // A word's loop has left the board when so many rows have sunk.
-    private const int RowsToLive = 10;
-
     /// <summary>Holds what fills the loops, below all ropes.</summary>
     public SceneItem foundFills = null!;
 
@@ -20,7 +17,6 @@ public sealed class FoundWordsIndicator : FrameBehaviour
     /// <summary>Draws a loop around a word in the colour of the one who found it.</summary>
     public void SetIndicator(Coordinates[] line, ScoredStatus status)
     {
-        if (GameManager.Instance.currentStatus != GameStatus.Playing) return;
         var loop = Blueprints.Build(Blueprint, Item)!.Get<Indicator>()!;
         loop.Initialize(foundFills);
         loop.SetColor(ColorOf(status));
@@ -28,12 +24,6 @@ public sealed class FoundWordsIndicator : FrameBehaviour
         loop.Enable(true);
         loop.Close();
         currentIndicators.Add((loop, rows));
-    }
-
-    /// <summary>Gives the newest word to the one who was faster.</summary>
-    public void VerifyLastIndicator(ScoredStatus status)
-    {
-        if (currentIndicators is [.., var (loop, _)]) loop.SetColor(ColorOf(status));
     }
 
     public void Clear()
@@ -50,7 +40,8 @@ public sealed class FoundWordsIndicator : FrameBehaviour
     {
         rows++;
         Sink(seconds);
-        while (currentIndicators is [var (loop, row), ..] && rows - row > RowsToLive)
+        // By then it has left the board.
+        while (currentIndicators is [var (loop, row), ..] && rows - row > WordsearchUtil.LargestGrid)
         {
             loop.Item.Destroy();
             currentIndicators.RemoveAt(0);

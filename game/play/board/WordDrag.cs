@@ -12,10 +12,7 @@ internal sealed class WordDrag(BoardGrid board)
     public bool IsOpen => selection.Count > 0;
 
     // A dialog, a card or the end of the round can take the board away in the middle of a drag.
-    private static bool IsAllowed =>
-        !GameVariables.InputBlocked && GameManager.Instance.currentStatus == GameStatus.Playing;
-
-    private static WordsVerifier? Verifier => GameManager.Instance.currentScenario?.Verifier;
+    private static bool IsAllowed => GameManager.IsPlaying && !GameVariables.InputBlocked;
 
     public void Begin(Tile tile)
     {
@@ -50,17 +47,13 @@ internal sealed class WordDrag(BoardGrid board)
         PlayPop();
     }
 
-    /// <summary>Ends it. What it spells counts; what spells nothing is refused, unless the board was taken away.</summary>
+    /// <summary>Ends it: what it spells counts, and what spells nothing is refused.</summary>
     public void End()
     {
-        if (!IsOpen || (IsAllowed && TryScore())) return;
-        if (IsAllowed)
-        {
-            board.currentWordIndicator.Reject();
-            selection.PlayNoEffect();
-            Core.Audio.Play("wrong");
-        }
-        else board.currentWordIndicator.LetGo();
+        if (!IsOpen) return;
+        if (!IsAllowed) board.currentWordIndicator.LetGo();
+        else if (TryScore()) return;
+        else Refuse();
         selection.Clear();
     }
 
@@ -72,13 +65,21 @@ internal sealed class WordDrag(BoardGrid board)
 
     private bool TryScore()
     {
-        if (Verifier is not { } verifier || !verifier.IsCurrentWordCorrect(selection.Letters)) return false;
+        var verifier = GameManager.Instance.currentScenario?.Verifier;
+        if (verifier?.IsCurrentWordCorrect(selection.Letters) != true) return false;
         PlayPop();
         var (word, line) = (selection.Letters.ToArray(), selection.GetCoordinates());
         // Over before the word is scored: whatever that sets off finds the board free, and nothing counts twice.
         Cancel();
         verifier.EliminateCurrentWord(word, line);
         return true;
+    }
+
+    private void Refuse()
+    {
+        board.currentWordIndicator.Reject();
+        selection.PlayNoEffect();
+        Core.Audio.Play("wrong");
     }
 
     // Each letter sounds a little higher than the one before.
