@@ -12,21 +12,34 @@ public static class Sight
     /// <summary>The visible items that answer to a click.</summary>
     public static IEnumerable<SceneItem> Buttons => Items.Where(item => item.Get<IPointerClick>() is not null);
 
+    // In the order of drawing: first what stands in the world, then one canvas over the other.
     private static IEnumerable<SceneItem> Items =>
-        from scene in (Scene[])[.. Stage.Current.Scenes.All, Stage.Current.Scenes.Lasting]
-        from root in scene.Roots
-        from item in root.Tree(alsoInactive: false)
+        from item in (IEnumerable<SceneItem>)
+        [
+            .. from scene in (Scene[])[.. Stage.Current.Scenes.All, Stage.Current.Scenes.Lasting]
+               from root in scene.Roots
+               from item in OutsideCanvases(root)
+               select item,
+            .. from canvas in Stage.Current.Drawing.Canvases
+               where canvas.IsRoot
+               from item in canvas.Item.Tree(alsoInactive: false)
+               select item,
+        ]
         where IsVisible(item)
         select item;
 
     /// <summary>Whether a text that contains these words, or an item of this name, is visible.</summary>
     public static bool Shows(string words) => Items.Any(item => IsNamed(item, words)) || Texts.Any(text =>
-        Readings(text).Any(reading => reading.Contains(words, StringComparison.CurrentCultureIgnoreCase)));
+        Readings(text).Any(reading => reading.Contains(words, StringComparison.OrdinalIgnoreCase)));
 
     /// <summary>The topmost visible button with this text or name, below an item of another name if one is given.</summary>
-    public static SceneItem? FindButton(string words, string? within = null) => Buttons.LastOrDefault(button =>
-        (IsNamed(button, words) || Texts.Any(text => text.Item.IsWithin(button) && Reads(text, words)))
-        && (within is null || IsBelow(button, within)));
+    public static SceneItem? FindButton(string words, string? within = null)
+    {
+        var captions = Texts.Where(text => Reads(text, words)).ToList();
+        return Buttons.LastOrDefault(button =>
+            (IsNamed(button, words) || captions.Exists(text => text.Item.IsWithin(button)))
+            && (within is null || IsBelow(button, within)));
+    }
 
     /// <summary>The text as a person reads it.</summary>
     public static string Read(TextGraphic text) => text.Item.Get<IReadable>()?.ReadableText ?? text.Text;
@@ -57,15 +70,37 @@ public static class Sight
         view.Origin.X + world.X * view.PixelsPerWorldUnit,
         Screen.Height - view.Origin.Y + world.Y * view.PixelsPerWorldUnit);
 
+    private static IEnumerable<SceneItem> OutsideCanvases(SceneItem item) =>
+        item.IsActiveInTree && item.Get<Canvas>() is null ? [item, .. item.Children.SelectMany(OutsideCanvases)] : [];
+
     private static bool IsVisible(SceneItem item)
     {
+        if (!TouchesScreen(BoxOf(item))) return false;
+        var hasGroups = true;
         for (var above = item; above is not null; above = above.Parent)
-            if (above.Get<CanvasGroup>() is { IsWorking: true, Alpha: <= 0 }) return false;
-        var box = item.Placement.Rect;
-        var (a, b) = (ToScreen(item, box.Min), ToScreen(item, box.Max));
-        var (low, high) = (Vector2.Min(a, b), Vector2.Max(a, b));
-        return low.X <= Screen.Width && low.Y <= Screen.Height && high.X >= 0 && high.Y >= 0;
+        {
+            if (hasGroups && above.Get<CanvasGroup>() is { IsWorking: true } group)
+            {
+                if (group.Alpha <= 0) return false;
+                hasGroups = !group.ignoresParents;
+            }
+            if (above != item && above.Get<Mask>() is { IsWorking: true } && !Touches(BoxOf(item), BoxOf(above))) return false;
+        }
+        return true;
     }
+
+    private static Box BoxOf(SceneItem item)
+    {
+        var rect = item.Placement.Rect;
+        var (a, b) = (ToScreen(item, rect.Min), ToScreen(item, rect.Max));
+        return new Box(Vector2.Min(a, b), Vector2.Abs(a - b));
+    }
+
+    private static bool TouchesScreen(Box box) => Touches(box, new Box(default, new Vector2(Screen.Width, Screen.Height)));
+
+    // Items without a size hold others together; they count where they stand.
+    private static bool Touches(Box a, Box b) =>
+        a.Min.X <= b.Max.X && a.Min.Y <= b.Max.Y && a.Max.X >= b.Min.X && a.Max.Y >= b.Min.Y;
 
     private static bool IsLegible(TextGraphic text) =>
         text is { IsWorking: true, Color.a: > 0 } && !string.IsNullOrWhiteSpace(text.Text);
@@ -81,7 +116,7 @@ public static class Sight
     }
 
     private static bool Reads(TextGraphic text, string words) =>
-        Readings(text).Any(reading => reading.Trim().Equals(words, StringComparison.CurrentCultureIgnoreCase));
+        Readings(text).Any(reading => reading.Trim().Equals(words, StringComparison.OrdinalIgnoreCase));
 
     private static IEnumerable<string> Readings(TextGraphic text) =>
         text.Item.Get<IReadable>() is { } readable ? [readable.ReadableText, .. readable.Translations] : [text.Text];

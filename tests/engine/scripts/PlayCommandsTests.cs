@@ -1,18 +1,37 @@
+using System.Numerics;
+
 namespace Wordtug.Tests.Engine;
 
 public sealed class PlayCommandsTests
 {
-    [Test]
-    public void A_text_is_awaited_and_found_only_while_it_is_visible()
+    private static readonly TestCaseData[] waysToHide =
+    [
+        Hidden("switched off", (_, text) => text.Item.IsActive = false),
+        Hidden("faded out", (panel, _) => panel.Add<CanvasGroup>().Alpha = 0),
+        Hidden("transparent", (_, text) => text.Color = Color.Clear),
+        Hidden("off the screen", (panel, _) => panel.Placement.AnchoredPosition = new Vector2(2000, 0)),
+        Hidden("cut off", (panel, text) =>
+        {
+            panel.Add<Mask>();
+            text.Placement.AnchoredPosition = new Vector2(0, 400);
+        }),
+    ];
+
+    [TestCaseSource(nameof(waysToHide))]
+    public void A_text_is_found_only_while_a_player_sees_it(Action<SceneItem, TextGraphic> hide)
     {
         using var game = TestGame.Empty();
-        var text = new SceneItem("greeting").Add<TextGraphic>();
+        var panel = new SceneItem("panel", new SceneItem("canvas").Add<Canvas>().Item);
+        panel.Placement.Size = new Vector2(600, 300);
+        var text = new SceneItem("greeting", panel).Add<TextGraphic>();
         text.Text = "Well hauled!";
 
         game.Do("until \"Well hauled\" 1   # a part of it will do");
-        text.Item.IsActive = false;
+        hide(panel, text);
 
         game.Do("not \"Well hauled\"");
-        Assert.That(() => game.Do("until greeting 0.5"), Throws.TypeOf<AssertionException>());
+        Assert.That(() => game.Do("until Well 0.5"), Throws.TypeOf<AssertionException>());
     }
+
+    private static TestCaseData Hidden(string how, Action<SceneItem, TextGraphic> hide) => new(hide) { TestName = $"A text is {how}" };
 }
