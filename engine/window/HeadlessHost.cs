@@ -12,7 +12,8 @@ public sealed class HeadlessHost : Host
 
     public HeadlessHost(Action startGame, (int Width, int Height)? size = null) : base(startGame)
     {
-        if (size is var (width, height)) Screen.FitInto(width, height);
+        var (width, height) = size ?? (1080, 1920);
+        Screen.FitInto(width, height);
         var start = new DateTimeOffset(DeviceClock.LocalNow);
         clock = DeviceClock.Replace(() => start.AddSeconds(now));
     }

@@ -8,8 +8,6 @@ public static class Screen
     /// <summary>The game is upright and keeps this shape; what is left of the window stays empty.</summary>
     public static readonly Vector2 Shape = new(9, 16);
 
-    public static event Action? Resized;
-
     public static int Width { get; private set; } = 1080;
 
     public static int Height { get; private set; } = 1920;
@@ -22,6 +20,5 @@ public static class Screen
         if ((width, height) == (Width, Height) || width < 1 || height < 1) return;
         (Width, Height) = (width, height);
         Stage.Current.Drawing.FitCanvases();
-        Resized?.Invoke();
     }
 }
