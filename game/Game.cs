@@ -34,7 +34,6 @@ public static class Game
         {
             if (options.Language is { } name && Core.Localization.GetLanguage(name) is { } language)
                 Core.Localization.SetActiveLanguage(language);
-            WSResourcesManager.LoadConfigAndResources();
             Core.UI.WindowShown += Uncover;
             Blueprints.Build(FirstScene);
             DamagedSave.AskIfDamaged();

@@ -1,3 +1,4 @@
+using Trelvane;
 using Trelvane.UI;
 
 namespace Wordtug.Screens;
@@ -5,5 +6,13 @@ namespace Wordtug.Screens;
 /// <summary>Tells what came out of a round.</summary>
 public sealed class ResultWindow : ModalWindow
 {
-    public void SetFinishedLevel(string levelID, int stars) { }
+    /// <summary>A level was won: keeps the result, and lets the level window celebrate.</summary>
+    public void SetFinishedLevel(string levelID, int stars)
+    {
+        Core.Audio.Play("winSaga");
+        StoryPathConfig.Instance.SetNodeCompleted(levelID, stars);
+        if (Core.UI.GetWindow<LevelInfoWindow>() is not { } window) return;
+        window.SetLevelInfo(levelID, LevelInfoWindow.State.Win);
+        window.Show();
+    }
 }

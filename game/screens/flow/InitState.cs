@@ -1,0 +1,28 @@
+using Trelvane;
+using Trelvane.States;
+
+namespace Wordtug.Screens;
+
+/// <summary>Waits for the saved data, then leads a new player to the captains and everybody else to the menu.</summary>
+public sealed class InitState : State
+{
+    protected override void BecameActive(IState? previousState)
+    {
+        if (Core.Data.IsContainerInitialized(Core.Data.DefaultCloudContainerKey)) LoadNextState();
+        else Core.Data.ContainerInitializationSucceeded += LoadNextStateWith;
+    }
+
+    protected override void BecameInactive(IState? nextState) =>
+        Core.Data.ContainerInitializationSucceeded -= LoadNextStateWith;
+
+    private static void LoadNextStateWith(string container)
+    {
+        if (container == Core.Data.DefaultCloudContainerKey) LoadNextState();
+    }
+
+    private static void LoadNextState()
+    {
+        if (PresentationManager.IsPresentationFinished) Core.States.SwitchState<MenuState>();
+        else Core.States.SwitchState<PresentationState>();
+    }
+}

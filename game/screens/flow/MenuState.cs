@@ -1,0 +1,26 @@
+using Trelvane;
+using Trelvane.States;
+
+namespace Wordtug.Screens;
+
+/// <summary>The player is between two rounds. What the last one left to be shown comes first, then the next level.</summary>
+public sealed class MenuState : State
+{
+    protected override void BecameActive(IState? previousState)
+    {
+        Core.UI.PredefinedWindows.LoadingWindow?.Hide();
+        if (previousState is ActivitySubstate) return;
+        Core.UI.GetWindow<HomeWindow>()?.Show();
+        Core.UI.GetWindow<TopHud>()?.Show();
+        if (GameSave.rewardsContainerToOpenAction is { } openReward)
+        {
+            GameSave.rewardsContainerToOpenAction = null;
+            openReward();
+        }
+        else
+            UIManager.SetActiveTab(UIManager.ActiveTab.Saga, GameVariables.isInitialMenu);
+        GameVariables.isInitialMenu = false;
+    }
+
+    protected override void OnExit(IState? nextState) => Core.UI.GetWindow<TopHud>()?.Hide();
+}

@@ -1,0 +1,52 @@
+using Trelvane;
+using Trelvane.UI;
+
+namespace Wordtug.Screens;
+
+/// <summary>Leads from anywhere in the menu to the next level, and keeps Back from returning to earlier screens.</summary>
+public static class UIManager
+{
+    private const float LockSeconds = 0.5f;
+
+    private static bool inputBlocked;
+
+    public enum ActiveTab
+    {
+        Cards = 0,
+        Endless = 1,
+        Saga = 2,
+        Multiplayer = 3,
+        Shop = 4,
+        Top = 5,
+    }
+
+    /// <summary>The tab to return to.</summary>
+    public static ActiveTab lastActiveTab { get; private set; }
+
+    /// <summary>Begins a run of the program.</summary>
+    public static void Initialize()
+    {
+        (lastActiveTab, inputBlocked) = (default, false);
+        Core.UI.WindowShown += DropWindowsFromHistory;
+    }
+
+    public static void SetLastActiveTab(ActiveTab tab) => lastActiveTab = tab;
+
+    /// <summary>Opens the next level's intro, whatever the tab. A second wish within half a second is not heard.</summary>
+    public static void SetActiveTab(ActiveTab tab, bool isRestoringOrInitial)
+    {
+        if (inputBlocked) return;
+        inputBlocked = true;
+        Core.FrameBehaviourHost.InvokeAfterRealtime(() => inputBlocked = false, LockSeconds);
+        if (Core.UI.GetWindow<LevelInfoWindow>() is not { } window) return;
+        window.SetLevelInfo(StoryPathConfig.Instance.GetNextStoryPathNode().identifier, LevelInfoWindow.State.Intro);
+        window.Show();
+    }
+
+    public static void DropWindowsFromHistory(IWindow? shownWindow)
+    {
+        if (shownWindow is not StandardWindow) return;
+        foreach (var window in Core.UI.GetWindowsHistory())
+            if (window.Key != shownWindow.Key && window is not GameWindow) window.Drop();
+    }
+}
