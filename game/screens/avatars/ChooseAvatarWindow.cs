@@ -17,7 +17,7 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         Hide();
-        PresentationManager.SetPresentationAsFinished();
+        PresentationManager.IsPresentationFinished = true;
         Core.States.SwitchState<MenuState>();
     }
 

@@ -12,4 +12,12 @@ public static class PresentationManager
         get => Core.Data.GetProperty<bool>(key).Value;
         set => Core.Data.GetProperty<bool>(key).Value = value;
     }
+
+    /// <summary>False when there is nothing to show.</summary>
+    public static bool TryShowPresentation()
+    {
+        if (IsPresentationFinished || Core.UI.GetWindow<ChooseAvatarWindow>() is not { } window) return false;
+        window.ShowWithoutTransition();
+        return true;
+    }
 }
