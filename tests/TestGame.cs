@@ -31,6 +31,16 @@ public sealed class TestGame : IDisposable
     public static TestGame Start(int seed = 1, string? language = null) =>
         new(() => Game.Start(new StartOptions { Seed = seed, Language = language }));
 
+    /// <summary>Starts the game for a player who has just chosen a captain and sees the first level.</summary>
+    public static TestGame StartInMenu(int seed = 1, string? language = null)
+    {
+        var game = Start(seed, language);
+        game.RunUntil(() => game.Shows("fox"));
+        game.Click("fox", "confirmButton");
+        game.RunUntil(() => game.Shows("LevelInfoWindow") && !Trelvane.Core.States.IsSwitchingState);
+        return game;
+    }
+
     /// <summary>An empty stage with hands and eyes, for tests that build their own items.</summary>
     public static TestGame Empty() => new(() => { });
 

@@ -1,6 +1,5 @@
 using Trelvane;
-using Wordtug.Play;
-using Wordtug.Progression;
+using Wordtug.Screens;
 
 namespace Wordtug.Bench;
 
@@ -13,12 +12,9 @@ internal static class RoundFigures
     {
         using var host = new HeadlessHost(() => Game.Start(new StartOptions { Seed = 7 }));
         host.Begin();
-        StepUntil(host, () => Core.IsInitialized);
-        new SceneItem("manager").Add<GameManager>();
-        Core.UI.LoadAndRegisterWindow("Windows/GameWindow");
-        WordsDatabaseParser.LoadDatabase();
-        StoryPathConfig.Instance.LoadLevel(StoryPathConfig.Instance.GetLevel(FullestLevel)!);
-        StepUntil(host, () => Stage.Current.Report?.Board is not null);
+        Play(host, "until fox", "click fox", "wait 1", "click confirmButton", "until LevelInfoWindow");
+        Core.UI.GetWindow<LevelInfoWindow>()!.SetLevelInfo(FullestLevel, LevelInfoWindow.State.Intro);
+        Play(host, "click Play in LevelInfoWindow", "until boardGrid", "wait 3");
         yield return new Figure("headless_frame_ms", Gauge.Milliseconds(host.Step, runs: 60), "ms");
 
         using var display = new MemoryDisplay();
@@ -30,9 +26,13 @@ internal static class RoundFigures
         Profile.Close();
     }
 
-    private static void StepUntil(HeadlessHost host, Func<bool> isTrue)
+    private static void Play(HeadlessHost host, params string[] script)
     {
-        for (var i = 0; i < 600 && !isTrue(); i++) host.Step();
-        if (!isTrue()) throw new InvalidOperationException("The round did not begin.");
+        var commands = new PlayCommands(host);
+        foreach (var step in script.SelectMany(commands.Run))
+        {
+            if (step is not null) throw new InvalidOperationException(step);
+            host.Step();
+        }
     }
 }

@@ -40,7 +40,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler
     /// <summary>The time of the level that is played ran out.</summary>
     public void ShowFail()
     {
-        SetLevelInfo(CurrentLevelID, State.Fail);
+        if (StoryPathConfig.Instance.selectedLevel is { } level) SetLevelInfo(level.levelId, State.Fail);
         Show();
     }
 

@@ -1,6 +1,7 @@
 using Trelvane;
 using Wordtug.Play;
 using Wordtug.Progression;
+using Wordtug.Screens;
 
 namespace Wordtug.Tests.Play;
 
@@ -13,12 +14,9 @@ public sealed class RoundTests
     [SetUp]
     public void SetUp()
     {
-        game = TestGame.Start();
-        game.RunUntil(() => Core.IsInitialized);
-        new SceneItem("manager").Add<GameManager>();
-        Core.UI.LoadAndRegisterWindow("Windows/GameWindow");
-        WordsDatabaseParser.LoadDatabase();
-        StoryPathConfig.Instance.LoadLevel(StoryPathConfig.Instance.GetLevel("Tutorial-Level2")!);
+        game = TestGame.StartInMenu();
+        Core.UI.GetWindow<LevelInfoWindow>()!.SetLevelInfo("Tutorial-Level2", LevelInfoWindow.State.Intro);
+        game.Do("click Play in LevelInfoWindow");
         game.RunUntil(() => game.HiddenWords().Count > 0);
         game.Problems.Clear();
     }
@@ -84,6 +82,7 @@ public sealed class RoundTests
         game.Run(146);
         GameManager.Instance.WordFoundByPlayer(words[1]);
         Assert.That(Round.Verifier.WordsToFindRemaining, Has.Count.EqualTo(4));
+        Core.UI.GetWindow<LevelInfoWindow>()!.HideWithoutTransition();
         Round.RealStart();
         Assert.That((Round.Stars.Stars, (int)Timer.time), Is.EqualTo((3, 145)));
         game.DragAcross(words[1]);
