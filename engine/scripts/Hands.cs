@@ -9,7 +9,7 @@ namespace Wordtug.Engine;
 public sealed class Hands(Host host)
 {
     private const int FramesAcross = 12;
-    private const float Patience = 5;
+    private const double ButtonPatience = 5;
 
     private readonly List<Key> heldKeys = [];
     private Vector2 pointer;
@@ -20,15 +20,12 @@ public sealed class Hands(Host host)
     /// <summary>Presses a button as soon as it is there and works.</summary>
     public IEnumerable<string?> Click(string button, string? within = null)
     {
-        var end = host.Now + Patience;
-        SceneItem? target;
-        while ((target = Sight.FindButton(button, within)) is null || !IsReady(target))
-        {
-            if (host.Now > end)
-                yield return target is null ? $"There is no button '{button}'." : $"'{button}' is disabled or covered.";
-            yield return null;
-        }
-        Move(Sight.CentreOf(target));
+        SceneItem? target = null;
+        var waiting = host.Until(
+            () => (target = Sight.FindButton(button, within)) is not null && IsReady(target), ButtonPatience,
+            () => target is null ? $"There is no button '{button}'." : $"'{button}' is disabled or covered.");
+        foreach (var step in waiting) yield return step;
+        Move(Sight.CentreOf(target!));
         foreach (var step in PressAndRelease()) yield return step;
     }
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using System.Text.RegularExpressions;
 using SkiaSharp;
 
@@ -9,32 +8,34 @@ namespace Wordtug.Engine;
 /// The lines that a play script can have. Each becomes a row of steps: null for a frame that it takes, and a text that
 /// says why it did not come true.
 /// </summary>
-public sealed partial class PlayCommands(Host host)
+public sealed partial class PlayCommands
 {
     private const double PatienceSeconds = 10;
 
-    // Places on screen are told in the units of the layout, from the upper left, whatever the window's size.
-    private static readonly Vector2 layout = new(1080, 1920);
+    private readonly Host host;
+    private readonly Hands hands;
+    private readonly DragLines drags;
 
-    private readonly Hands hands = new(host);
+    public PlayCommands(Host host)
+    {
+        this.host = host;
+        hands = new Hands(host);
+        drags = new DragLines(host, hands);
+    }
 
     /// <summary>What the last line asked to be told.</summary>
     public string? Printed { get; private set; }
 
-    /// <summary>A place on the screen, in the units of the layout from the upper left.</summary>
-    public static Vector2 ToLayout(Vector2 pixels) =>
-        new Vector2(pixels.X / Screen.Width, 1 - pixels.Y / Screen.Height) * layout;
-
     public IEnumerable<string?> Run(string line)
     {
         Printed = null;
-        var text = Comment().Replace(line, "").Trim();
+        var text = Statement().Match(line).Value.Trim();
         var (command, rest) = text.IndexOf(' ') is var end and >= 0 ? (text[..end], text[end..].Trim()) : (text, "");
         return command switch
         {
             "" => [],
             "click" => Click(rest),
-            "drag" => Drag(rest),
+            "drag" => drags.Drag(Unquoted(rest)),
             "press" => KeyOf(rest) is { } key ? hands.Press(key) : [$"There is no key '{rest}'."],
             "hold" => Hold(rest),
             "release" => hands.Release(),
@@ -67,36 +68,6 @@ public sealed partial class PlayCommands(Host host)
         return hands.Click(words, within);
     }
 
-    private IEnumerable<string?> Drag(string text)
-    {
-        if (OnScreen().Match(text) is { Success: true } places)
-            return hands.Drag(ScreenPlace(places, 1), ScreenPlace(places, 3));
-        return DragOnBoard(text);
-    }
-
-    private IEnumerable<string?> DragOnBoard(string text)
-    {
-        for (var end = host.Now + PatienceSeconds; Stage.Current.Report?.Board is null;)
-        {
-            if (host.Now > end) yield return "There is no board to drag on.";
-            yield return null;
-        }
-        foreach (var step in DragOn(Stage.Current.Report.Board, text)) yield return step;
-    }
-
-    private IEnumerable<string?> DragOn(BoardReport board, string text)
-    {
-        if (AcrossCells().Match(text) is { Success: true } cells)
-            return hands.Drag(CellPlace(board, Number(cells, 1), Number(cells, 2)),
-                CellPlace(board, Number(cells, 3), Number(cells, 4)));
-        var word = board.Words.FirstOrDefault(word =>
-            !word.IsFound && word.Text.Equals(Unquoted(text), StringComparison.OrdinalIgnoreCase));
-        return word is null
-            ? [$"There is no word '{text}' left on the board."]
-            : hands.Drag(CellPlace(board, word.First.Column, word.First.Row),
-                CellPlace(board, word.Last.Column, word.Last.Row));
-    }
-
     private IEnumerable<string?> Hold(string text)
     {
         if (KeyOf(text) is { } key) return hands.Hold(key);
@@ -117,11 +88,7 @@ public sealed partial class PlayCommands(Host host)
         var match = WithSeconds().Match(text);
         var words = Unquoted(match.Groups[1].Value);
         if (!TryNumber(match.Groups[2].Value, out var seconds)) seconds = PatienceSeconds;
-        for (var end = host.Now + seconds; !Sight.Shows(words);)
-        {
-            if (host.Now > end) yield return $"'{words}' did not appear.";
-            yield return null;
-        }
+        return host.Until(() => Sight.Shows(words), seconds, $"'{words}' did not appear.");
     }
 
     private static string? Expect(string text)
@@ -143,26 +110,22 @@ public sealed partial class PlayCommands(Host host)
     {
         SKImage? picture = null;
         host.Photograph(image => picture = image);
-        for (var end = host.Now + 2; picture is null;)
-        {
-            if (host.Now > end) yield return "Nothing was drawn.";
-            yield return null;
-        }
+        foreach (var step in host.Until(() => picture is not null, 2, "Nothing was drawn.")) yield return step;
         using (picture)
-        using (var data = picture.Encode(SKEncodedImageFormat.Png, 100))
+        using (var data = picture!.Encode(SKEncodedImageFormat.Png, 100))
             File.WriteAllBytes(path, data.ToArray());
     }
 
     private IEnumerable<string?> Minimise()
     {
         host.Minimise();
-        return Within(2, () => AppEvents.IsPaused, "The window was not minimised.");
+        return host.Until(() => AppEvents.IsPaused, 2, "The window was not minimised.");
     }
 
     private IEnumerable<string?> Restore()
     {
         host.Restore();
-        return Within(2, () => !AppEvents.IsPaused, "The window did not come back.");
+        return host.Until(() => !AppEvents.IsPaused, 2, "The window did not come back.");
     }
 
     private static IEnumerable<string?> Anew(Action start)
@@ -179,27 +142,6 @@ public sealed partial class PlayCommands(Host host)
         for (var end = host.Now + 0.2; host.Now < end;) yield return null;   // the desktop answers when it likes
     }
 
-    private IEnumerable<string?> Within(double seconds, Func<bool> isDone, string why)
-    {
-        for (var end = host.Now + seconds; !isDone();)
-        {
-            if (host.Now > end) yield return why;
-            yield return null;
-        }
-    }
-
-    private static Vector2 CellPlace(BoardReport board, int column, int row) =>
-        Sight.ToScreen(board.PlaceOf(column, row));
-
-    private static Vector2 ScreenPlace(Match match, int group)
-    {
-        var place = new Vector2(Number(match, group), Number(match, group + 1)) / layout;
-        return new Vector2(place.X * Screen.Width, (1 - place.Y) * Screen.Height);
-    }
-
-    private static int Number(Match match, int group) =>
-        int.Parse(match.Groups[group].ValueSpan, NumberStyles.None, CultureInfo.InvariantCulture);
-
     private static bool TryNumber(string text, out double number) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 
@@ -210,17 +152,12 @@ public sealed partial class PlayCommands(Host host)
         _ => null,
     };
 
-    [GeneratedRegex(@"(^|\s)#.*$")]
-    private static partial Regex Comment();
+    // Up to a "#" that stands outside of quotation marks and after a gap.
+    [GeneratedRegex(@"^(?!#)(?:""[^""]*""|\s(?!#)|\S)*")]
+    private static partial Regex Statement();
 
     [GeneratedRegex(@"^(.+?) in (\S+|"".+"")$")]
     private static partial Regex Inside();
-
-    [GeneratedRegex(@"^(\d{1,5}),(\d{1,5}) (\d{1,5}),(\d{1,5})$")]
-    private static partial Regex AcrossCells();
-
-    [GeneratedRegex(@"^from (\d{1,5}),(\d{1,5}) to (\d{1,5}),(\d{1,5})( on screen)?$")]
-    private static partial Regex OnScreen();
 
     [GeneratedRegex(@"^(.*?)(?: +([\d.]+))?$")]
     private static partial Regex WithSeconds();

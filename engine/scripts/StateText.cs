@@ -45,7 +45,7 @@ public static class StateText
         json.WriteStartArray("buttons");
         foreach (var button in Sight.Buttons)
         {
-            var place = PlayCommands.ToLayout(Sight.CentreOf(button));
+            var place = DragLines.ToLayout(Sight.CentreOf(button));
             json.WriteStartObject();
             json.WriteString("name", button.Name);
             json.WriteString("text", string.Join(' ', Sight.Texts.Where(text => text.Item.IsWithin(button)).Select(Sight.Read)));

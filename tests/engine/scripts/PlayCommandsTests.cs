@@ -24,9 +24,9 @@ public sealed class PlayCommandsTests
         var panel = new SceneItem("panel", new SceneItem("canvas").Add<Canvas>().Item);
         panel.Placement.Size = new Vector2(600, 300);
         var text = new SceneItem("greeting", panel).Add<TextGraphic>();
-        text.Text = "Well hauled!";
+        text.Text = "Well hauled, captain #1!";
 
-        game.Do("until \"Well hauled\" 1   # a part of it will do");
+        game.Do("until \"captain #1\" 1   # a part of it will do");
         hide(panel, text);
 
         game.Do("not \"Well hauled\"");
