@@ -8,6 +8,8 @@ namespace Wordtug.Engine;
 /// <summary>The game in a window on the desktop.</summary>
 public sealed unsafe class WindowHost : Host
 {
+    private const string IconPath = "art/icon";
+
     private static WindowHost? current;
 
     private readonly FrameClock clock = new();
@@ -62,7 +64,9 @@ public sealed unsafe class WindowHost : Host
         Begin();
         clock.Skip();
         Frame();
-        sound = SoundDevice.Open();   // the first picture does not wait for it
+        // The first picture waits for none of these.
+        sound = SoundDevice.Open();
+        if (Resources.Picture(IconPath) is { } icon) WindowIcon.Set(window, icon);
         while (!AppEvents.IsQuitRequested)
         {
             ReadEvents();
