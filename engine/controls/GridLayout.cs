@@ -11,9 +11,15 @@ public sealed class GridLayout : LayoutGroup
     /// <summary>Cells in a row; 0 takes as many as fit.</summary>
     public int columns;
 
+    /// <summary>A last row that is not full stands in the middle.</summary>
+    public bool centresLastRow;
+
     private int inRow = 1;
 
     private int Rows => (Members.Count + inRow - 1) / inRow;
+
+    // A single row is as wide as its members.
+    private int EmptyCells => Rows > 1 ? Rows * inRow - Members.Count : 0;
 
     protected override float Measure(int axis)
     {
@@ -29,7 +35,8 @@ public sealed class GridLayout : LayoutGroup
         for (var i = 0; i < Members.Count; i++)
         {
             var place = axis == 0 ? i % inRow : i / inRow;
-            Place(Members[i], axis, start + place * (cell[axis] + spacing[axis]), cell[axis]);
+            var shift = axis == 0 && centresLastRow && i / inRow == Rows - 1 ? EmptyCells / 2f : 0;
+            Place(Members[i], axis, start + (place + shift) * (cell[axis] + spacing[axis]), cell[axis]);
         }
     }
 

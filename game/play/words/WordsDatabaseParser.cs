@@ -6,7 +6,9 @@ namespace Wordtug.Play;
 /// <summary>Keeps the player's languages, that of the words and that of the texts, and loads the words.</summary>
 public static class WordsDatabaseParser
 {
-    private const string LanguageKey = "wordsLanguage";
+    /// <summary>Where the language of the words is kept; whoever changes it has the words loaded anew.</summary>
+    internal const string LanguageKey = "wordsLanguage";
+
     private const string ResourcePath = "WordsDataBase/WordsDataBase-";
     private const int ShortestWord = 2, LongestWord = 10;
 

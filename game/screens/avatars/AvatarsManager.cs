@@ -38,6 +38,9 @@ public static class AvatarsManager
         }
     }
 
+    /// <summary>For those who show the captain.</summary>
+    public static IReadonlySmartProperty<string> Choice => Chosen;
+
     public static Picture? UserAvatar => AtlassedResourcesManager.GetAvatarSprite(ChosenAvatarId);
 
     private static SmartProperty<string> Chosen =>

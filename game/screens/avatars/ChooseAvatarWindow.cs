@@ -1,3 +1,4 @@
+using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
 
@@ -6,8 +7,24 @@ namespace Wordtug.Screens;
 /// <summary>Welcomes a new player, who chooses a captain. There is no way around it.</summary>
 public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
 {
-    public SceneItem captains = null!;
+    private const float RisingSeconds = 0.25f;
+
+    public AvatarSegmentPanel avatarSegment = null!;
     public Button confirmButton = null!;
+
+    /// <summary>What to do, as long as there is no captain.</summary>
+    public SceneItem advice = null!;
+
+    /// <summary>Friends do not swim in a line: the second one leads.</summary>
+    public float aheadOfTheOthers = 30;
+
+    public CaptainsTug tug = null!;
+    public Towline towline = null!;
+
+    /// <summary>What the new captain says.</summary>
+    public SceneItem answer = null!;
+
+    private readonly Endings untilHidden = new();
 
     public override int RenderLayer => 5;
 
@@ -24,16 +41,56 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
     protected override void Initialize()
     {
         base.Initialize();
-        foreach (var avatar in AvatarsManager.OwnedAvatars)
-            if (Blueprints.Build("Blueprints/AvatarItem", captains)?.Get<AvatarItemPanel>() is { } panel)
-                panel.Set(avatar.id, Refresh);
+        if (PresentationManager.IsPresentationFinished) return;
+        if (Core.Localization.ActiveLanguage is { Name: var language })
+        {
+            WordsDatabaseParser.SetLocaleLanguage(language);
+            WordsDatabaseParser.SetLanguageAndRefreshDatabase(language);
+        }
+        avatarSegment.SetSegment(new AvatarSegment
+        {
+            name = "ChooseAvatar",
+            items = [.. AvatarsManager.OwnedAvatars.Select(avatar => new AvatarItem(avatar.id, avatar.rarity))],
+        });
+        for (var i = 0; i < avatarSegment.Panels.Count; i++)
+            ((AvatarItemPanel)avatarSegment.Panels[i]).Swim(i == 1 ? aheadOfTheOthers : 0, i * 0.5f);
     }
 
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        Refresh();
+        advice.IsActive = true;
+        answer.IsActive = confirmButton.Item.IsActive = false;
+        untilHidden.Add(AvatarsManager.Choice.Watch(Welcome));
     }
 
-    private void Refresh() => confirmButton.Item.IsActive = AvatarsManager.ChosenAvatarId.Length > 0;
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        untilHidden.EndAll();
+    }
+
+    private void Welcome(string captain)
+    {
+        avatarSegment.RefreshElements();
+        if (avatarSegment.Panels.OfType<AvatarItemPanel>().FirstOrDefault(panel => panel.AvatarItem.itemID == captain)
+            is not { } chosen) return;
+        towline.ThrowTo(chosen.Placement.Position);
+        Core.FrameBehaviourHost.InvokeAfter(() => TakeAboard(captain), Towline.FlyingSeconds);
+    }
+
+    private void TakeAboard(string captain)
+    {
+        // Another one may have been chosen meanwhile.
+        if (IsDestroyed || AvatarsManager.ChosenAvatarId != captain) return;
+        tug.TakeAboard(AvatarsManager.UserAvatar);
+        if (!advice.IsActive) return;
+        advice.IsActive = false;
+        answer.IsActive = confirmButton.Item.IsActive = true;
+        answer.Placement.LocalScale = Vector3.Zero;
+        answer.Placement.ScaleTo(1, RisingSeconds).Ease(Easing.OutBack).After(2 * RisingSeconds);
+        var button = confirmButton.Placement;
+        button.AnchoredPosition -= new Vector2(0, 2 * button.Size.Y);
+        button.MoveAnchoredTo(button.AnchoredPosition + new Vector2(0, 2 * button.Size.Y), RisingSeconds).Ease(Easing.OutBack, 1.2f);
+    }
 }

@@ -5,8 +5,6 @@ namespace Wordtug.Screens;
 /// <summary>Brings the game itself up, as soon as the services run and before the first state asks for anything.</summary>
 public sealed class Initialization : FrameBehaviour
 {
-    private const string WordsLanguageKey = "wordsLanguage";
-
     // A finger is never quite still.
     private const float DragThreshold = 45;
 
@@ -20,7 +18,7 @@ public sealed class Initialization : FrameBehaviour
         foreach (var path in earlyWindows)
             Core.UI.LoadAndRegisterWindow(path);
         WordsDatabaseParser.LoadDatabase();
-        Core.Data.GetProperty<string>(WordsLanguageKey).ValueChanged += _ => WordsDatabaseParser.LoadDatabase();
+        Core.Data.GetProperty<string>(WordsDatabaseParser.LanguageKey).ValueChanged += _ => WordsDatabaseParser.LoadDatabase();
         Stage.Current.Input.DragThreshold = DragThreshold;
         AvatarsManager.Initialize();
     }

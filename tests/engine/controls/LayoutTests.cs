@@ -108,6 +108,17 @@ public class LayoutTests
     }
 
     [Test]
+    public void A_short_last_row_of_a_grid_can_stand_in_the_middle()
+    {
+        box.Placement.Size = new Vector2(400, 300);
+        var grid = box.Add<GridLayout>();
+        (grid.cell, grid.spacing, grid.centresLastRow) = (new Vector2(120, 40), new Vector2(20, 10), true);
+        AddMembers(1, 1, 1, 1);
+        stage.Frame(0.016);
+        Assert.That(Columns(), Is.EqualTo("0+120 140+120 280+120 140+120"));
+    }
+
+    [Test]
     public void Children_change_sides_with_the_language()
     {
         var close = new SceneItem("close", box).Placement;

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Wordtug.Screens;
+
+/// <summary>An open tug with whoever stands at its helm.</summary>
+public sealed class CaptainsTug : FrameBehaviour
+{
+    private const float LandingSeconds = 0.25f, Height = 40;
+
+    public Image face = null!;
+
+    /// <summary>Lies on the gunwale while nobody wears it.</summary>
+    public SceneItem spareCap = null!;
+
+    public SceneItem wornCap = null!;
+
+    protected override void OnCreated() => face.Item.IsActive = wornCap.IsActive = false;
+
+    /// <summary>A captain lands at the helm and puts the cap on.</summary>
+    public void TakeAboard(Picture? captain)
+    {
+        face.Picture = captain;
+        spareCap.IsActive = false;
+        Land(face.Item, 0);
+        Land(wornCap, LandingSeconds);
+    }
+
+    private static void Land(SceneItem item, float delay)
+    {
+        item.StopTweens(complete: true);
+        item.IsActive = true;
+        item.Placement.LocalPosition += new Vector3(0, Height, 0);
+        item.Placement.MoveBy(new Vector3(0, -Height, 0), LandingSeconds).Ease(Easing.OutBack).After(delay);
+        item.Placement.LocalScale = Vector3.Zero;
+        item.Placement.ScaleTo(1, LandingSeconds / 2).After(delay);
+    }
+}

@@ -1,0 +1,34 @@
+using Trelvane.UI;
+
+namespace Wordtug.Screens;
+
+/// <summary>Shows a segment: its title, and its items in rows.</summary>
+public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
+{
+    /// <summary>Carries the title; a segment that stands alone needs none.</summary>
+    public Label? segmentTitle;
+
+    /// <summary>Holds the panels.</summary>
+    public GridLayout layoutGroup = null!;
+
+    /// <summary>The panel that is copied for each item.</summary>
+    public SceneItem itemPanelSceneItem = null!;
+
+    private readonly List<ItemPanel> panels = [];
+
+    public IReadOnlyList<ItemPanel> Panels => panels;
+
+    public virtual void SetSegment(T segment)
+    {
+        segmentTitle?.Text = segment.name;
+        foreach (var item in segment.Items)
+        {
+            var panel = Blueprints.Clone(itemPanelSceneItem, layoutGroup.Item).Get<ItemPanel>()!;
+            panel.Item.IsActive = true;
+            panel.Set(item);
+            panels.Add(panel);
+        }
+    }
+
+    public void RefreshElements() => panels.ForEach(panel => panel.Refresh());
+}
