@@ -1,3 +1,5 @@
+using Trelvane;
+
 namespace Wordtug.Play;
 
 /// <summary>How much of a hidden word the list shows.</summary>

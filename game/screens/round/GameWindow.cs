@@ -16,6 +16,10 @@ public sealed class GameWindow : StandardWindow
 
     public BoardGrid boardGrid = null!;
     public Effect boardFadeInEffect = null!;
+
+    /// <summary>Lets the words drop from the bar.</summary>
+    public Effect dropEffect = null!;
+
     public WordList wordList = null!;
     public HintsIndicator hintsIndicator = null!;
     public StarsIndicator starsIndicator = null!;
@@ -47,6 +51,12 @@ public sealed class GameWindow : StandardWindow
         base.Initialize();
         boardGrid.Initialize();
         boardFadeInEffect.Skip();
+    }
+
+    protected override void OnShown()
+    {
+        dropEffect.Play();
+        base.OnShown();
     }
 
     private void ShowLevel(Classic round)

@@ -30,8 +30,7 @@ public sealed class HintsIndicator : FrameBehaviour
     /// <summary>What the next hint costs in coins.</summary>
     public int currentPrice { get; private set; }
 
-    private static bool IsPlaying =>
-        !GameVariables.InputBlocked && GameManager.Instance.currentStatus == GameStatus.Playing;
+    private static bool IsPlaying => GameManager.IsPlaying && !GameVariables.InputBlocked;
 
     /// <summary>Begins a round with or without hints.</summary>
     public void SetHintsActive(bool enabled)

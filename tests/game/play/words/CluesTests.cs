@@ -12,13 +12,16 @@ public sealed class CluesTests
         Assert.That(CluesUtil.GetWordWithCluesVisibility("CAT", visibility), Is.EqualTo(expected));
 
     [Test]
-    public void Half_a_word_keeps_its_first_letter()
+    public void Half_a_word_keeps_its_first_letter_and_others_by_chance()
     {
+        var clues = new HashSet<string>();
         for (var i = 0; i < 20; i++)
         {
             var clue = CluesUtil.GetWordWithCluesVisibility("BREAD", CluesVisibility.HalfWords);
             Assert.That(clue, Does.Match("^B[R_][E_][A_][D_]$"));
             Assert.That(clue.Count(letter => letter == '_'), Is.EqualTo(2), clue);
+            clues.Add(clue);
         }
+        Assert.That(clues, Has.Count.GreaterThan(1));
     }
 }

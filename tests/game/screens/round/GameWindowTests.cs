@@ -1,0 +1,89 @@
+using Trelvane;
+using Wordtug.Play;
+using Wordtug.Screens;
+
+namespace Wordtug.Tests.Screens;
+
+public sealed class GameWindowTests
+{
+    private TestGame game = null!;
+
+    [SetUp]
+    public void SetUp() => game = TestGame.StartInMenu();
+
+    [TearDown]
+    public void TearDown() => game.Dispose();
+
+    [Test]
+    public void Hints_take_what_the_player_holds_then_coins_then_a_video()
+    {
+        Play("World5-Level7");   // shows nothing of its words
+        Core.Store.SetCurrencyCount("hint", 2);
+        Core.Store.SetCurrencyCount("Soft", 50);
+        Press();
+        Press();
+        Assert.That((game.Figure("hints"), game.Coins), Is.EqualTo((0, 50)));
+        Press();
+        Assert.That(game.Coins, Is.EqualTo(30));
+        Find();
+        Press();   // the next one costs 60
+        Assert.That(GameManager.Instance.currentScenario!.GameResults.hintsUsed, Is.EqualTo(3));
+        game.Run(1);
+        Assert.That(GameManager.Instance.currentScenario!.GameResults.hintsUsed, Is.EqualTo(4));
+        Assert.That(game.Coins, Is.EqualTo(30));
+    }
+
+    [Test]
+    public void Each_hint_shows_more_until_one_points_at_a_word()
+    {
+        Play("World5-Level7");
+        var word = game.HiddenWords()[0];
+        var whole = word[0] + word[1..].ToLowerInvariant();
+        Press();
+        Assert.That(game.Shows(whole[0] + new string('_', whole.Length - 1)));
+        Press();
+        Assert.That(game.Shows(whole), Is.False);
+        Press();
+        Assert.That(game.Shows(whole));
+        Assert.That(game.Shows("ring"), Is.False);
+        Core.Store.SetCurrencyCount("hint", 2);
+        Press();
+        game.Run(0.3);
+        Assert.That(game.Shows("ring"));
+        Press();   // one mark at a time
+        Assert.That(game.Figure("hints"), Is.EqualTo(1));
+        Find();
+        Assert.That(game.Shows("ring"), Is.False);
+    }
+
+    [Test]
+    public void Found_words_are_counted_and_leave_the_list()
+    {
+        Play("Tutorial-Level2");
+        var list = GameWindow.Current.wordList;
+        Assert.That(list.foundLabel.Text + list.totalLabel.Text, Is.EqualTo("0/5"));
+        var word = game.HiddenWords()[0];
+        game.DragAcross(word);
+        game.Run(1);
+        Assert.That(game.Shows(word));
+        game.Run(2);
+        Assert.That(game.Shows(word), Is.False);
+        Find();
+        Assert.That(list.foundLabel.Text + list.totalLabel.Text, Is.EqualTo("2/5"));
+    }
+
+    private void Play(string level)
+    {
+        Core.UI.GetWindow<LevelInfoWindow>()!.SetLevelInfo(level, LevelInfoWindow.State.Intro);
+        game.Do("click Play in LevelInfoWindow");
+        game.RunUntil(() => game.HiddenWords().Count > 0 && !GameVariables.InputBlocked);
+    }
+
+    private void Press() => GameWindow.Current.hintsIndicator.hintsButton.Press();
+
+    private void Find()
+    {
+        game.DragAcross(game.HiddenWords()[0]);
+        game.Run(0.5);
+    }
+}
