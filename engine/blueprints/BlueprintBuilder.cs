@@ -41,7 +41,7 @@ internal sealed class BlueprintBuilder(BlueprintFile file, Action<string> report
         if (Text(element, "name") is { } name) item.Name = name;
         FillItem(item, element);
         foreach (var attribute in element.Attributes())
-            if (attribute.Name.LocalName is not ("blueprint" or "name" or "rect" or "active" or "layer" or "angle" or "scale"))
+            if (attribute.Name.LocalName is not ("blueprint" or "name" or "rect" or "active" or "layer" or "angle" or "scale" or "into"))
                 Overwrite(item, attribute);
         FillContent(item, element);
         return item;
@@ -61,11 +61,20 @@ internal sealed class BlueprintBuilder(BlueprintFile file, Action<string> report
     {
         foreach (var child in element.Elements())
             if (child.Name.LocalName is "item" or "use")
-                Make(child, item);
+                Make(child, PlaceFor(child, item));
             else if (ComponentTypes.Find(child.Name.LocalName, out var why) is { } type)
                 FillMembers(item.Components.FirstOrDefault(type.IsInstanceOfType) ?? item.Add(type), item, child);
             else
                 Report(child, why);
+    }
+
+    // What is put into a used blueprint can name the place for it: into="picture".
+    private SceneItem PlaceFor(XElement child, SceneItem item)
+    {
+        if (child.Attribute("into") is not { } place) return item;
+        if (item.Find(place.Value) is { } found) return found;
+        Report(place, $"There is no '{place.Value}' in '{item.Name}'.");
+        return item;
     }
 
     // "caption.text" names a member of an item inside; a plain name belongs to the first component that has it.

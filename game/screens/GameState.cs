@@ -16,6 +16,7 @@ public sealed class GameState : State
     protected override void OnEnter(IState? previousState)
     {
         GameWindow.Current.Show();
+        Core.UI.GetWindow<LevelInfoWindow>()?.Hide();   // not before there is something behind it
         GameManager.Instance.RunDeferredStart();
         if (Core.Audio.GetVolume(SoundType.Music) > 0)
             music = Core.Audio.Play($"music{GameSave.levelsCompleted.Count % Melodies}");
@@ -28,6 +29,7 @@ public sealed class GameState : State
         music?.Stop();
         music = null;
         GameManager.Instance.StopGame(RageQuit.None);   // a lost round stays open until the player goes on
+        Core.UI.GetWindow<HomeWindow>()?.Cover();
     }
 
     private static void Pause()

@@ -49,6 +49,10 @@ public sealed class WordsearchSetup
         _ => null,
     };
 
+    /// <summary>The theme that all words belong to; none when they are mixed.</summary>
+    public string? ThemeID =>
+        wordsScope == WordsScope.Category ? WordsBaseManager.GetCategoryTheme(ScopeID ?? "") : ScopeID;
+
     /// <summary>What the player reads as the board's subject.</summary>
     public string ScopeName => wordsScope switch
     {

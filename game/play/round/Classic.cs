@@ -104,7 +104,9 @@ public sealed class Classic : Scenario<ClassicArgs>
         GameStatistics.AddTimePlayed(GameResults.levelDuration);
         SagaTweaker.TweakForStars(Stars.Stars, TimeLeftOnStar);
         ExponeaWrapper.LogLevelEnd(GameResults);
-        Finish();
+        StoryPathConfig.Instance.SetNodeCompleted(Level.levelId, Stars.Stars);
+        OwedRewards.Owe("Soft", Level.GetCoins(node.NodeData.stars));
+        Finish();   // saves all of this at once
         Core.FrameBehaviourHost.InvokeAfterRealtime(ShowResult, ResultDelay);
     }
 

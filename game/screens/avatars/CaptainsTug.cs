@@ -14,7 +14,18 @@ public sealed class CaptainsTug : FrameBehaviour
 
     public SceneItem wornCap = null!;
 
-    protected override void OnCreated() => face.Item.IsActive = wornCap.IsActive = false;
+    protected override void OnCreated()
+    {
+        if (face.Picture is null) face.Item.IsActive = wornCap.IsActive = false;
+    }
+
+    /// <summary>Somebody is at the helm already.</summary>
+    public void Show(Picture? captain)
+    {
+        face.Picture = captain;
+        face.Item.IsActive = wornCap.IsActive = true;
+        spareCap.IsActive = false;
+    }
 
     /// <summary>A captain lands at the helm and puts the cap on.</summary>
     public void TakeAboard(Picture? captain)

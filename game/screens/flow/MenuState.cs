@@ -6,12 +6,16 @@ namespace Wordtug.Screens;
 /// <summary>The player is between two rounds. What the last one left to be shown comes first, then the next level.</summary>
 public sealed class MenuState : State
 {
+    private static TopHud? TopBar => Core.UI.GetWindow<TopHud>();
+
     protected override void BecameActive(IState? previousState)
     {
         Core.UI.PredefinedWindows.LoadingWindow?.Hide();
         if (previousState is ActivitySubstate) return;
         Core.UI.GetWindow<HomeWindow>()?.Show();
-        Core.UI.GetWindow<TopHud>()?.Show();
+        TopBar?.RefreshProfileInfo();
+        TopBar?.Show();
+        OwedRewards.PayAll();
         if (GameSave.rewardsContainerToOpenAction is { } openReward)
         {
             GameSave.rewardsContainerToOpenAction = null;
@@ -22,5 +26,5 @@ public sealed class MenuState : State
         GameVariables.isInitialMenu = false;
     }
 
-    protected override void OnExit(IState? nextState) => Core.UI.GetWindow<TopHud>()?.Hide();
+    protected override void OnExit(IState? nextState) => TopBar?.Hide();
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Trelvane;
 using Trelvane.UI;
 
@@ -6,9 +7,19 @@ namespace Wordtug.Screens;
 /// <summary>Tells of one level: before it, after it was won, and after its time ran out.</summary>
 public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler
 {
-    public Label levelNumber = null!, categoryLabel = null!, playLabel = null!;
+    private const float PaySeconds = 0.7f, FarewellSeconds = 2;
+
+    public LevelIntro intro = null!;
+    public LevelWin goodJob = null!;
+    public LevelFail ooops = null!;
+    public Button playButton = null!, continueButton = null!;
+    public Label continueButtonText = null!;
+
+    /// <summary>Holds all buttons.</summary>
+    public CanvasGroup panels = null!;
 
     private State state;
+    private bool watchedAd;
 
     public enum State
     {
@@ -23,18 +34,20 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler
 
     public void SetLevelInfo(string levelId, State newState)
     {
-        (CurrentLevelID, state) = (levelId, newState);
-        var level = StoryPathConfig.Instance.GetStoryPathNode(levelId).level;
-        GameSave.currentLevel = level;
-        if (level.WorldID is { } world)
-        {
-            ColorsManager.SetGameColor(world);
-            ColorsManager.SetMapColor(world);
-        }
+        (CurrentLevelID, state, watchedAd) = (levelId, newState, false);
+        var node = StoryPathConfig.Instance.GetStoryPathNode(levelId);
+        GameSave.currentLevel = node.level;
+        ColorsManager.SetGameColor(node.worldID);
+        ColorsManager.SetMapColor(node.worldID);
+        intro.Item.IsActive = playButton.Item.IsActive = state == State.Intro;
+        goodJob.Item.IsActive = state == State.Win;
+        ooops.Item.IsActive = state == State.Fail;
+        // A won level is already counted.
         var number = GameSave.levelsCompleted.Count + (state == State.Win ? 0 : 1);
-        levelNumber.SetText("LevelLabel", $"{number}");
-        categoryLabel.Text = level.wordsearchSetup.ScopeName;
-        playLabel.SetText(state switch { State.Win => "continueText", State.Fail => "RetryLabel", _ => "LabelPlay" });
+        if (state == State.Intro) intro.Show(node.level, number);
+        else if (state == State.Win) goodJob.Prepare(node.level, number, node.NodeData.stars);
+        else ooops.Show(node.level, number);
+        continueButtonText.SetText(state == State.Win ? "continueText" : "RetryLabel");
     }
 
     /// <summary>The time of the level that is played ran out.</summary>
@@ -44,25 +57,112 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler
         Show();
     }
 
-    public void ProcessBackRequest() { }   // the level stays where it is until the player decides
+    public void ProcessBackRequest() { }   // the player must decide
 
+    /// <summary>The yellow button: plays, plays again, or takes the coins.</summary>
     public void StartLevel()
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         if (state == State.Win)
         {
-            CloseButton();
+            goodJob.StopOffering();
+            Pay(goodJob.BaseReward);
             return;
         }
-        Core.UI.PredefinedWindows.LoadingWindow?.Show();
         GameSave.lastSagaLevelID = CurrentLevelID;
-        Hide();
+        panels.interactable = false;
+        if (state == State.Fail) Hide();   // otherwise as soon as the board is there
         StoryPathConfig.Instance.LoadLevel(GameSave.currentLevel!);
     }
 
     public void CloseButton()
     {
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        Leave();
+    }
+
+    public void DoubleRewards()
+    {
+        if (!goodJob.IsOffering) return;
+        goodJob.StopOffering();
+        AskForVideo("double_rewards", TakeMultipliedReward);
+    }
+
+    public void FailExtraTimeButton() => AskForVideo("extra_time", PlayOn);
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        panels.interactable = true;
+        continueButton.Item.IsActive = false;
+        Core.UI.GetWindow<TopHud>()?.Show();
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        if (state == State.Win) StartRoutine(goodJob.Celebrate());
+        if (state != State.Intro) StartRoutine(ShowContinue());
+    }
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        if (Core.States.CurrentState is not MenuState) Core.UI.GetWindow<TopHud>()?.Hide();
+    }
+
+    private void AskForVideo(string placement, Action watched)
+    {
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        panels.interactable = false;
+        WSResourcesManager.qvSdkWrapper.ShowVideo(placement, result =>
+        {
+            watchedAd = result == QvSdkWrapper.AdvertisementResult.Finished;
+            if (watchedAd) watched();
+            else ExcuseVideo();
+        });
+    }
+
+    private void ExcuseVideo()
+    {
+        panels.interactable = true;
+        if (state == State.Win) goodJob.OfferAgain();
+        continueButton.Item.IsActive = true;   // its moment may have passed meanwhile
+        Core.UI.PredefinedWindows.MessageDialog?.Show("WarningLabel", "videoAdIsCurrentlyUnavailable", ["ok"]);
+    }
+
+    private void TakeMultipliedReward()
+    {
+        var reward = goodJob.BaseReward * goodJob.flags.Multiplier;
+        OwedRewards.Owe("Soft", reward - goodJob.BaseReward);
+        Pay(reward);
+    }
+
+    private void PlayOn()
+    {
         Hide();
-        if (Core.States.CurrentState is not MenuState) Core.States.SwitchState<MenuState>();
+        (GameManager.Instance.currentScenario as Classic)?.RealStart();
+    }
+
+    private void Pay(int coins)
+    {
+        panels.interactable = false;
+        Core.UI.GetWindow<TopHud>()?.ReceiveCoins(goodJob.regularRewardText.Placement.Position, coins);
+        Core.FrameBehaviourHost.InvokeAfterRealtime(OwedRewards.PayAll, PaySeconds);
+        Core.FrameBehaviourHost.InvokeAfterRealtime(Leave, FarewellSeconds);
+    }
+
+    // The next level's intro needs this window, so it must be gone before the menu comes.
+    private void Leave()
+    {
+        Core.UI.GetWindow<HomeWindow>()?.Cover();
+        Hide(() => AfterLevel.GoOn(watchedAd));
+    }
+
+    private IEnumerator ShowContinue()
+    {
+        yield return Wait.Seconds(state == State.Fail ? 2 : 4);
+        // While a video is asked for, the answer decides.
+        if (panels.interactable) continueButton.Item.IsActive = true;
     }
 }

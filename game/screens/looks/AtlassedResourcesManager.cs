@@ -21,6 +21,9 @@ public static class AtlassedResourcesManager
     /// <summary>Of the theme of a level's words; without one, of all themes.</summary>
     public static Picture? GetStakeLevelSprite(string? themeID) => Resources.Picture($"themes/{themeID ?? AnyTheme}");
 
+    /// <summary>The same things as in the theme's picture, swimming away.</summary>
+    public static Picture? GetLostCargoSprite(string? themeID) => Resources.Picture($"afloat/{themeID ?? AnyTheme}");
+
     public static Picture? GetAvatarSprite(string avatarID) => Resources.Picture($"avatars/{avatarID}");
 
     public static Picture? GetCardMediumSprite(string cardID) => Resources.Picture($"cards/{cardID}");

@@ -1,11 +1,29 @@
+using Trelvane;
 using Trelvane.UI;
 
 namespace Wordtug.Screens;
 
-/// <summary>The quiet sea between two levels.</summary>
+/// <summary>The quiet sea between two levels, with the player's tug on it.</summary>
 public sealed class HomeWindow : StandardWindow, IBackRequestHandler
 {
+    public Label worldName = null!;
+    public CaptainsTug tug = null!;
+
     public void Play() => UIManager.SetActiveTab(UIManager.ActiveTab.Saga, isRestoringOrInitial: false);
 
+    /// <summary>Takes the place of the round's window at once, because that one is about to go with its scene.</summary>
+    public void Cover()
+    {
+        Core.UI.GetWindow<GameWindow>()?.HideWithoutTransition();
+        ShowWithoutTransition();
+    }
+
     public void ProcessBackRequest() { }   // there is nothing behind it
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        worldName.SetText($"{StoryPathConfig.Instance.currentWorld}Locale");
+        tug.Show(AvatarsManager.UserAvatar);
+    }
 }

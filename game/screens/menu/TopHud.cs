@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
 
@@ -7,25 +8,64 @@ namespace Wordtug.Screens;
 /// <summary>The bar above the menu: the captain, and what the player owns.</summary>
 public sealed class TopHud : HudWindow
 {
-    public Label cashLabel = null!, hintsLabel = null!;
+    public Image profileImage = null!;
+
+    /// <summary>The player's level.</summary>
+    public Label rankLabel = null!;
+
+    public Label cashLabel = null!, gemsLabel = null!, hintsLabel = null!;
+
+    public CoinShower coinShower = null!;
+
+    private readonly Dictionary<string, Tween> counting = [];
+    private readonly Dictionary<string, long> shown = [];
+    private readonly Endings subscriptions = new();
+
+    /// <summary>Follows the player's level and captain.</summary>
+    public void RefreshProfileInfo()
+    {
+        rankLabel.Text = $"{GameSave.levelsCompleted.Count + 1}";
+        profileImage.Picture = AvatarsManager.UserAvatar;
+    }
+
+    /// <summary>Lets coins fly here from where they were won. They count when the store has them.</summary>
+    public void ReceiveCoins(Vector3 from, int amount) => coinShower.Play(from, amount);
 
     protected override void Initialize()
     {
         base.Initialize();
         Core.Store.CurrencyCountChanged += RefreshCurrency;
-        RefreshCurrency("Soft", Core.Store.GetCurrencyCount("Soft"));
-        RefreshCurrency("hint", Core.Store.GetCurrencyCount("hint"));
+        subscriptions.Add(() => Core.Store.CurrencyCountChanged -= RefreshCurrency);
+        subscriptions.Add(AvatarsManager.Choice.Watch(_ => RefreshProfileInfo()));
+        foreach (var currency in Core.Store.GetAllCurrencyIDs())
+            RefreshCurrency(currency, Core.Store.GetCurrencyCount(currency));
     }
 
     protected override void Deinitialize()
     {
         base.Deinitialize();
-        Core.Store.CurrencyCountChanged -= RefreshCurrency;
+        subscriptions.EndAll();
     }
 
+    private Label? LabelOf(string currencyID) => currencyID switch
+    {
+        "Soft" => cashLabel,
+        "Hard" => gemsLabel,
+        "hint" => hintsLabel,
+        _ => null,
+    };
+
+    // Counts from what it shows, so that quick changes run into one another.
     private void RefreshCurrency(string currencyID, long count)
     {
-        if ((currencyID switch { "Soft" => cashLabel, "hint" => hintsLabel, _ => null }) is { } label)
-            label.Text = count.ToString("N0", CultureInfo.CurrentCulture);
+        if (LabelOf(currencyID) is not { } label) return;
+        counting.GetValueOrDefault(currencyID)?.Stop();
+        var from = shown.GetValueOrDefault(currencyID);
+        counting[currencyID] = Motion.Number(0, 1, GameConstants.RefreshCurrencyAnimationTime, share =>
+        {
+            var now = from + (long)((count - from) * (double)share);
+            shown[currencyID] = now;
+            label.Text = now.ToString("N0", CultureInfo.InvariantCulture);
+        }).Ease(Easing.Linear).OwnedBy(label);
     }
 }

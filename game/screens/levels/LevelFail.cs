@@ -1,0 +1,17 @@
+using Trelvane.UI;
+
+namespace Wordtug.Screens;
+
+/// <summary>The time of a level ran out, and its cargo is gone.</summary>
+public sealed class LevelFail : FrameBehaviour
+{
+    public Label levelNumber = null!, title = null!;
+    public Image lostCargo = null!;
+
+    public void Show(Level level, int number)
+    {
+        levelNumber.SetText("LevelLabel", $"{number}");
+        title.Text = level.wordsearchSetup.ScopeName;
+        lostCargo.Picture = AtlassedResourcesManager.GetLostCargoSprite(level.wordsearchSetup.ThemeID);
+    }
+}

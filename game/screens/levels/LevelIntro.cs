@@ -1,0 +1,41 @@
+using Trelvane.UI;
+
+namespace Wordtug.Screens;
+
+/// <summary>What awaits the player in a level: its words, its dangers and what the stars pay.</summary>
+public sealed class LevelIntro : FrameBehaviour
+{
+    public Label levelNumber = null!, title = null!, gridSize = null!, wordsCount = null!;
+    public Image themeImage = null!;
+
+    /// <summary>Warns of the distractors, if there are any.</summary>
+    public SceneItem warning = null!;
+
+    public List<Image> distractors = null!;
+
+    /// <summary>The coins for each star.</summary>
+    public List<Label> prizes = null!;
+
+    public void Show(Level level, int number)
+    {
+        levelNumber.SetText("LevelLabel", $"{number}");
+        title.Text = level.wordsearchSetup.ScopeName;
+        gridSize.Text = $"{level.GridSize} × {level.GridSize}";
+        wordsCount.SetText("WordsLabel", $"{level.NumberOfWords}");
+        themeImage.Picture = AtlassedResourcesManager.GetStakeLevelSprite(level.wordsearchSetup.ThemeID);
+        for (var star = 0; star < prizes.Count; star++)
+            prizes[star].Text = $"{level.GetCurrencyForLevel(star)}";
+        WarnOf([.. level.cluesVisibility == CluesVisibility.WholeWords ? [] : (string[])["HideWord"],
+            .. level.onBoardEffects.Select(effect => effect.card)]);
+    }
+
+    private void WarnOf(string[] cards)
+    {
+        warning.IsActive = cards.Length > 0;
+        for (var i = 0; i < distractors.Count; i++)
+        {
+            distractors[i].Item.IsActive = i < cards.Length;
+            if (i < cards.Length) distractors[i].Picture = AtlassedResourcesManager.GetCardMediumSprite(cards[i]);
+        }
+    }
+}

@@ -1,0 +1,100 @@
+using System.Collections;
+using System.Numerics;
+using Trelvane;
+using Trelvane.UI;
+
+namespace Wordtug.Screens;
+
+/// <summary>Celebrates a won level: the stars land, a loop closes around them, the coins count up, the gull sets out.</summary>
+public sealed class LevelWin : FrameBehaviour
+{
+    private const float LandingSeconds = 0.35f, Apart = 0.25f, ClosingSeconds = 0.28f, OpenLoop = 1.12f;
+
+    public Label levelNumber = null!, regularRewardText = null!, doubleRewardText = null!;
+    public Button doubleRewardsButton = null!;
+    public SignalFlags flags = null!;
+
+    public List<Placement> starsImages = null!;
+
+    /// <summary>Around as many tiles as there are stars.</summary>
+    public CanvasGroup loop = null!;
+
+    public RopeLoop loopRope = null!;
+    public Line loopFill = null!;
+
+    /// <summary>Drops that fly up as the loop closes.</summary>
+    public Placement spray = null!;
+
+    private int starsWon;
+
+    public int BaseReward { get; private set; }
+
+    /// <summary>The gull walks, and the player may stop it.</summary>
+    public bool IsOffering { get; private set; }
+
+    public void Prepare(Level level, int number, int stars)
+    {
+        (starsWon, BaseReward, IsOffering) = (stars, level.GetCoins(stars), false);
+        levelNumber.SetText("LevelLabel", $"{number}");
+        regularRewardText.Text = "0";
+        doubleRewardsButton.Item.IsActive = false;
+        flags.Prepare();
+        loop.Alpha = 0;
+        foreach (var star in starsImages)
+            star.LocalScale = Vector3.Zero;
+        spray.LocalScale = Vector3.Zero;
+        ThrowLoop(stars);
+    }
+
+    public IEnumerator Celebrate()
+    {
+        yield return Wait.Seconds(0.1f);
+        for (var i = 0; i < starsWon; i++)
+        {
+            Core.Audio.Play($"star{i}");
+            new Sequence()
+                .Append(starsImages[i].ScaleTo(1.25f, 0.7f * LandingSeconds))
+                .Append(starsImages[i].ScaleTo(1, 0.3f * LandingSeconds));
+            yield return Wait.Seconds(LandingSeconds + Apart);
+        }
+        loop.Placement.LocalScale = new Vector3(OpenLoop);
+        loop.Placement.ScaleTo(1, ClosingSeconds).Ease(Easing.OutBack, 1.6f);
+        loop.FadeTo(1, ClosingSeconds / 2);
+        spray.ScaleTo(1, ClosingSeconds);
+        yield return Wait.Seconds(ClosingSeconds);
+        Core.Audio.Play("CoinsCounter");
+        yield return Motion.Number(0, BaseReward, GameConstants.WordFoundAnimationTime,
+            coins => regularRewardText.Text = $"{(int)coins}").Ease(Easing.Linear).OwnedBy(this);
+        Offer();
+    }
+
+    /// <summary>The gull stays where it is.</summary>
+    public void StopOffering()
+    {
+        IsOffering = false;
+        flags.Stop();
+    }
+
+    /// <summary>The video was not to be had; the gull stays, and the player may try again.</summary>
+    public void OfferAgain() => IsOffering = true;
+
+    protected override void OnCreated() => flags.Moved += ShowOffer;
+
+    private void Offer()
+    {
+        IsOffering = true;
+        doubleRewardsButton.Item.IsActive = true;
+        flags.Begin();
+    }
+
+    private void ShowOffer() => doubleRewardText.SetText("TakeReward", $"{BaseReward * flags.Multiplier}");
+
+    private void ThrowLoop(int stars)
+    {
+        const float Tile = 252;
+        var (first, last) = (new Vector2(-Tile, 0), new Vector2((stars - 2) * Tile, 0));
+        (loopRope.From, loopRope.To) = (first, last);
+        loopFill.points = [first, last];
+        loopFill.Redraw();
+    }
+}

@@ -1,0 +1,22 @@
+namespace Wordtug.Screens;
+
+/// <summary>Gives the graphic beside it the colours of the world, each time that it appears.</summary>
+public sealed class WorldPaint : FrameBehaviour
+{
+    /// <summary>For texts and pictures; a rope is dyed in it.</summary>
+    public WorldShade? color;
+
+    /// <summary>For plates; without an own one the bottom is like the top.</summary>
+    public WorldShade? top, bottom;
+
+    /// <summary>Of a plate.</summary>
+    public float alpha = 1;
+
+    protected override void OnActivated()
+    {
+        if (Item.Get<Plate>() is { } plate && top is not null)
+            (plate.Top, plate.Bottom) = (top.Color.WithAlpha(alpha), (bottom ?? top).Color.WithAlpha(alpha));
+        else if (color is not null && Item.Get<Rope>() is { } rope) rope.Dye(color.Color);
+        else if (color is not null && Item.Get<Graphic>() is { } graphic) graphic.Color = color.Color.WithAlpha(alpha);
+    }
+}
