@@ -38,7 +38,7 @@ internal static class Exhibit
         {
             item.Awaken(item.Tree().Any(part => part.Get<Canvas>() is not null) ? null : AddSea());
         }
-        foreach (var part in item?.GetAll<ISampled>(alsoInactive: true) ?? [])
+        foreach (var part in item?.GetAll<ISampled>(alsoInactive: true).ToArray() ?? [])
             part.ShowSample();
     }
 

@@ -5,7 +5,7 @@ using Trelvane.UI;
 namespace Wordtug.Screens;
 
 /// <summary>The screen of a round: the board and everything around it.</summary>
-public sealed class GameWindow : StandardWindow
+public sealed class GameWindow : StandardWindow, ISampled
 {
     public enum GameType
     {
@@ -44,6 +44,20 @@ public sealed class GameWindow : StandardWindow
     {
         SetColors();
         if (GameManager.Instance.currentScenario is Classic round) ShowLevel(round);
+    }
+
+    void ISampled.ShowSample()
+    {
+        const string World = "World1", Level = "World1-Level5";
+        Item.Add<GameManager>();
+        WordsDatabaseParser.LoadDatabase(WordsDatabaseParser.currentLocaleLanguage);
+        ColorsManager.SetGameColor(World);
+        ColorsManager.SetMapColor(World);
+        SetColors();
+        var round = new Classic(new ClassicArgs(Level));
+        ShowLevel(round);
+        boardGrid.SetGrid(round.Level.GridSize);
+        boardGrid.FillGrid(() => { });
     }
 
     protected override void Initialize()
