@@ -16,7 +16,7 @@ internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, int s
     {
         var word = WordsBaseManager.GetRandomWord(size, filter);
         if (word.IsEmpty) return null;
-        var length = word.word.Length;
+        var (length, readsFromRight) = (word.word.Length, Bidi.IsRightToLeft(word.word[0]));
         var setting = WordsearchUtil.GetRandomWordSetting(length, setup.horizontal, setup.vertical, setup.diagonal);
         var step = WordsearchUtil.GetWordSettingStep(setting);
         var origin = WordsearchUtil.GetRandomWordOrigin(setting, length, size);
@@ -26,7 +26,7 @@ internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, int s
         var crossings = 0;
         for (var i = 0; i < length; i++)
         {
-            if (cells[origin.x + i * step.x, topRow + origin.y + i * step.y] is not { } cell) continue;
+            if (cells[Column(i), topRow + origin.y + i * step.y] is not { } cell) continue;
             if (crossings == MostCrossings) return null;
             (letters[crossings], places[crossings++]) = (cell.letter[0], i);
         }
@@ -39,9 +39,15 @@ internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, int s
         var line = new Coordinates[length];
         for (var i = 0; i < length; i++)
         {
-            line[i] = new Coordinates(origin.x + i * step.x, origin.y + i * step.y);
+            line[i] = new Coordinates(Column(i), origin.y + i * step.y);
             cells[line[i].x, topRow + line[i].y] ??= new GridCell(word.LetterAt(i), isFiller: false);
         }
-        return new PlacedWord(word with { setting = setting }, line);
+        return new PlacedWord(word with { setting = WordsearchUtil.GetWordSetting(line) }, line);
+
+        int Column(int place)
+        {
+            var column = origin.x + place * step.x;
+            return readsFromRight ? size - 1 - column : column;
+        }
     }
 }

@@ -42,6 +42,17 @@ public sealed class WordsearchTests
         Assert.That(problems, Is.Empty);
     }
 
+    [TestCase("BREAD", 1)]
+    [TestCase("خيار", -1)]
+    public void Words_run_as_their_language_is_read(string word, int step)
+    {
+        TestWords.Load(word);
+        var board = new Wordsearch(new WordsearchSetup { vertical = false, backward = false }, 8, 1);
+        var line = board.GetWordCoordinates(word);
+        Assert.That(line[1].x - line[0].x, Is.EqualTo(step));
+        Assert.That(board.cells[line[0].x, line[0].y]?.letter, Is.EqualTo(word[..1]));
+    }
+
     [Test]
     public void A_board_holds_the_words_that_have_room()
     {
