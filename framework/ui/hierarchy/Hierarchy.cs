@@ -167,7 +167,9 @@ public abstract class Hierarchy
             foreach (var other in visibleWindows.ToArray())
                 if (!other.CanBeEnabled) other.Disable();
         }
-        if (focus.Top is ModalWindow covered && covered != window) covered.Disable();
+        // A stronger one keeps the focus, and with it the input.
+        if (focus.Top is ModalWindow covered && covered != window && covered.HierarchyPower <= window.HierarchyPower)
+            covered.Disable();
     }
 
     internal void Unlock(ModalWindow window)
@@ -198,8 +200,9 @@ public abstract class Hierarchy
 
     internal void NotifyHidden(Window window)
     {
-        visibleWindows.Remove(window);
         Guard.Each(WindowHidden, hearer => hearer(window));
+        if (!window.IsHidden) return;   // somebody who heard of it has shown it again
+        visibleWindows.Remove(window);
         Park(window);
     }
 

@@ -7,6 +7,9 @@ public sealed class ActivityWindow : ModalWindow, IActivityWindow, IBackRequestH
 {
     public override int RenderLayer => 0x3FFFFFFF;
 
+    // A window that comes meanwhile, as after a change of state, must not be usable before the end either.
+    public override int HierarchyPower => 0x3FFFFFFF;
+
     public void ProcessBackRequest() =>
         Log.Info("ActivityWindow is blocking back requests during an activity.");
 

@@ -21,6 +21,6 @@ public class ModalWindow : FocusableWindow
     protected override void HideSuccessful(HideCallArgs args)
     {
         base.HideSuccessful(args);
-        ParentHierarchy?.Unlock(this);
+        if (IsHidden) ParentHierarchy?.Unlock(this);   // not when somebody who heard of it has shown it again
     }
 }

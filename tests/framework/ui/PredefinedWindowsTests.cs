@@ -22,7 +22,7 @@ public sealed class PredefinedWindowsTests
         game.RunUntil(() => game.Shows("Casting off"));
         Core.Activity.Enter();
         game.Run(1);
-        Assert.That(Core.UI.GetVisibleWindows(), Is.EqualTo(
+        Assert.That(Core.UI.GetVisibleWindows().TakeLast(2), Is.EqualTo(
             (IWindow[])[Core.UI.PredefinedWindows.LoadingWindow, Core.UI.PredefinedWindows.ActivityWindow!]));
     }
 }

@@ -75,6 +75,32 @@ public sealed class WindowTests
     }
 
     [Test]
+    public void A_stronger_dialog_keeps_the_clicks_when_another_comes()
+    {
+        var alarm = Open(TestWindows.Add<Alarm>("alarm"));
+        TestWindows.Add<ModalWindow>("question").Show();
+        game.Run(1);
+        game.Click("alarm button");
+        alarm.Hide();
+        game.Run(1);
+        game.Click("question button");
+    }
+
+    [Test]
+    public void A_dialog_shown_again_by_who_hears_of_its_end_still_locks_the_rest()
+    {
+        Open(map);
+        var question = Open(TestWindows.Add<ModalWindow>("question"));
+        question.Hide(() => question.ShowWithoutTransition());
+        game.Run(1);
+        Assert.That((map.IsEnabled, question.IsEnabled), Is.EqualTo((false, true)));
+        Assert.That(Core.UI.GetVisibleWindows(), Is.EqualTo((IWindow[])[map, question]));
+        question.Hide();
+        game.Run(1);
+        game.Click("map button");
+    }
+
+    [Test]
     public void A_window_shown_at_once_while_it_hides_is_there()
     {
         var question = Open(TestWindows.Add<ModalWindow>("question"));
@@ -244,5 +270,10 @@ public sealed class WindowTests
         ui.HistoryTransitionWillStart += (from, to) => news.Add($"{from?.Key} to {to?.Key}");
         ui.HistoryTransitionEnded += (from, to) => news.Add($"{from?.Key} to {to?.Key} ended");
         return news;
+    }
+
+    private sealed class Alarm : ModalWindow
+    {
+        public override int HierarchyPower => 6;
     }
 }
