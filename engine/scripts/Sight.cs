@@ -9,8 +9,8 @@ public static class Sight
     public static IEnumerable<TextGraphic> Texts =>
         Items.Select(item => item.Get<TextGraphic>()).OfType<TextGraphic>().Where(IsLegible);
 
-    /// <summary>The visible items that answer to a click.</summary>
-    public static IEnumerable<SceneItem> Buttons => Items.Where(item => item.Get<IPointerClick>() is not null);
+    /// <summary>The visible controls that answer to a click.</summary>
+    public static IEnumerable<SceneItem> Buttons => Items.Where(item => item.Get<Control>() is IPointerClick);
 
     // In the order of drawing: first what stands in the world, then one canvas over the other.
     private static IEnumerable<SceneItem> Items =>
