@@ -1,0 +1,29 @@
+using Trelvane;
+using Trelvane.UI;
+using Wordtug.Screens;
+
+namespace Wordtug.Tests.Screens;
+
+public sealed class LabelFillerTests
+{
+    // Three letters a frame; Arabic letters are joined and come at once.
+    [TestCase("English", 6)]
+    [TestCase("Arabic", 1)]
+    public void A_text_is_typed_without_moving(string language, int frames)
+    {
+        using var game = TestGame.Start(language: language);
+        game.RunUntil(() => Core.IsInitialized);
+        var filler = new SceneItem("text", new SceneItem("canvas").Add<Canvas>().Item).Add<Label>().Item.Add<DelayedLabelFiller>();
+        var label = filler.Item.Get<Label>()!;
+        var hasEnded = false;
+        filler.OnWritingEnded += () => hasEnded = true;
+        filler.SetTextDirectly("Ahoy there Captain");
+        var width = label.PreferredWidth;
+        game.RunFrames(frames - 1);
+        Assert.That(hasEnded, Is.False);
+        game.RunFrames(1);
+        Assert.That(hasEnded);
+        Assert.That(label.Text, Is.EqualTo("Ahoy there Captain"));
+        Assert.That(label.PreferredWidth, Is.EqualTo(width).Within(0.01));
+    }
+}
