@@ -7,7 +7,8 @@ namespace Wordtug;
 /// <summary>What a player could tell about the game: its state, its board and what is owned.</summary>
 internal sealed class StateReport : IStateReport
 {
-    private static readonly string[] currencies = ["Soft", "Hard", "hint"];
+    private static readonly string[] currencies =
+        [DefinedStrings.softCurrency, DefinedStrings.hardCurrency, DefinedStrings.hintCurrency];
 
     public string Application => Core.States?.CurrentState?.Identifier ?? "";
 
@@ -26,9 +27,9 @@ internal sealed class StateReport : IStateReport
 
     public double? Figure(string name) => name switch
     {
-        "coins" => Core.Store.GetCurrencyCount("Soft"),
-        "gems" => Core.Store.GetCurrencyCount("Hard"),
-        "hints" => Core.Store.GetCurrencyCount("hint"),
+        "coins" => Core.Store.GetCurrencyCount(DefinedStrings.softCurrency),
+        "gems" => Core.Store.GetCurrencyCount(DefinedStrings.hardCurrency),
+        "hints" => Core.Store.GetCurrencyCount(DefinedStrings.hintCurrency),
         "levels" => GameSave.levelsCompleted.Count,
         "stars" => (GameManager.Instance.currentScenario as Classic)?.Stars.Stars,
         "time" => Timer.time,

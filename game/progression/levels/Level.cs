@@ -46,7 +46,7 @@ public sealed class Level
 
     public int experienceForLevel;
     public int[] currencyForLevel = [0, 0, 0];
-    public string[] currencyID = ["Soft", "Soft", "Soft"];
+    public string[] currencyID = [DefinedStrings.softCurrency, DefinedStrings.softCurrency, DefinedStrings.softCurrency];
     public string itemReward = "chest_00";
 
     public NewGamePlusProgress newGamePlusProgress = new();
@@ -101,7 +101,8 @@ public sealed class Level
     /// <summary>What the stars pay together.</summary>
     public int GetCoins(int stars) => Enumerable.Range(0, stars).Sum(GetCurrencyForLevel);
 
-    public string GetCurrencyIDForStar(int star) => star < currencyID.Length ? currencyID[star] : "Soft";
+    public string GetCurrencyIDForStar(int star) =>
+        star < currencyID.Length ? currencyID[star] : DefinedStrings.softCurrency;
 
     private float EachTime(float factor) => MathF.Pow(factor, Repetition);
 }

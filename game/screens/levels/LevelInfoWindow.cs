@@ -134,7 +134,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler
     private void TakeMultipliedReward()
     {
         var reward = goodJob.BaseReward * goodJob.flags.Multiplier;
-        OwedRewards.Owe("Soft", reward - goodJob.BaseReward);
+        OwedRewards.Owe(DefinedStrings.softCurrency, reward - goodJob.BaseReward);
         Pay(reward);
     }
 

@@ -49,9 +49,9 @@ public sealed class TopHud : HudWindow
 
     private Label? LabelOf(string currencyID) => currencyID switch
     {
-        "Soft" => cashLabel,
-        "Hard" => gemsLabel,
-        "hint" => hintsLabel,
+        DefinedStrings.softCurrency => cashLabel,
+        DefinedStrings.hardCurrency => gemsLabel,
+        DefinedStrings.hintCurrency => hintsLabel,
         _ => null,
     };
 

@@ -10,7 +10,7 @@ namespace Wordtug.Screens;
 /// </summary>
 public sealed class HintsIndicator : FrameBehaviour
 {
-    private const string Hints = "hint", Coins = "Soft", VideoPlacement = "hint";
+    private const string Hints = DefinedStrings.hintCurrency, Coins = DefinedStrings.softCurrency, VideoPlacement = "hint";
     private const int PriceFactor = 3;
     private const float ShakeSeconds = 10;
 
