@@ -106,7 +106,7 @@ public sealed class Classic : Scenario<ClassicArgs>
         ExponeaWrapper.LogLevelEnd(GameResults);
         StoryPathConfig.Instance.SetNodeCompleted(Level.levelId, Stars.Stars);
         OwedRewards.Owe("Soft", Level.GetCoins(node.NodeData.stars));
-        Finish();   // saves all of this at once
+        Finish();
         Core.FrameBehaviourHost.InvokeAfterRealtime(ShowResult, ResultDelay);
     }
 

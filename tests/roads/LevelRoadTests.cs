@@ -1,0 +1,129 @@
+using Trelvane;
+using Trelvane.TestPlugins;
+
+namespace Wordtug.Tests;
+
+/// <summary>From the intro of a level through the round to the next one, with all that can go wrong on the way.</summary>
+public sealed class LevelRoadTests
+{
+    private TestGame game = null!;
+
+    private static VideoConfig Video =>
+        Core.Config.GetDeserializedPropertyTree<TestPluginsConfigNode>(TestPluginsConfigNode.ConfigKey).ads.video;
+
+    [SetUp]
+    public void SetUp() => game = TestGame.StartInMenu();
+
+    [TearDown]
+    public void TearDown() => game.Dispose();
+
+    [Test]
+    public void A_won_level_pays_and_the_next_one_follows()
+    {
+        Win();
+        game.RunUntil(() => game.Shows("Continue"));
+        Assert.That(game.Coins, Is.EqualTo(500));
+        game.Click("Continue");
+        game.RunUntil(() => game.Shows("Level 2") && game.Shows("Play"));
+        game.Run(1);
+        Assert.That((game.Coins, game.Figure("levels")), Is.EqualTo((650, 1)));
+        game.Restart();
+        game.RunUntil(() => game.Shows("Level 2"));
+        Assert.That(game.Coins, Is.EqualTo(650));
+    }
+
+    // In seconds after the last word; the player takes the coins after 7.
+    [TestCase(0.5)]
+    [TestCase(4)]
+    [TestCase(7.3)]
+    [TestCase(8.5)]
+    public void Whenever_the_program_dies_after_a_win_the_coins_come_once(double moment)
+    {
+        game.RunUntilSaved(Win);
+        game.Run(Math.Min(moment, 7));
+        if (moment > 7) game.RunUntilSaved(() =>
+        {
+            game.Click("Continue");
+            game.Run(moment - 7);
+        });
+        game.Crash();
+        game.RunUntil(() => game.Shows("Level 2"));
+        Assert.That((game.Coins, game.Figure("levels")), Is.EqualTo((650, 1)));
+        game.Crash();
+        game.RunUntil(() => game.Shows("Level 2"));
+        Assert.That(game.Coins, Is.EqualTo(650));
+    }
+
+    [Test]
+    public void A_video_multiplies_the_coins_once()
+    {
+        Win();
+        game.RunUntil(() => game.Shows("for a short video"));
+        game.Click("doubleRewardsButton");
+        game.RunUntil(() => game.Shows("Level 2"));
+        Assert.That(game.Coins, Is.AnyOf(800, 950, 1100, 1250));
+    }
+
+    [TestCase(ActionResultExtended.Cancel)]
+    [TestCase(ActionResultExtended.Fail)]
+    public void Without_the_video_the_coins_are_paid_all_the_same(ActionResultExtended result)
+    {
+        Video.showVideoResult = result;
+        Win();
+        game.RunUntil(() => game.Shows("for a short video"));
+        game.Click("doubleRewardsButton");
+        game.RunUntil(() => game.Shows("Hold on!"));
+        game.Click("OK");
+        game.Run(0.5);
+        game.Click("Continue");
+        game.RunUntil(() => game.Shows("Level 2"));
+        Assert.That(game.Coins, Is.EqualTo(650));
+    }
+
+    [Test]
+    public void A_lost_level_can_go_on_with_its_words_or_be_played_again()
+    {
+        Play();
+        game.DragAcross(game.HiddenWords()[0]);
+        RunOutOfTime();
+        game.Click("More time");
+        game.RunUntil(() => game.HiddenWords().Count == 3);
+        RunOutOfTime();
+        game.RunUntil(() => game.Shows("Replay"));
+        game.Click("Replay");
+        game.RunUntil(() => game.HiddenWords().Count == 4);
+        RunOutOfTime();
+        game.Click("close");
+        game.RunUntil(() => game.Shows("Level 1") && game.Shows("Play"));
+        Assert.That(game.Coins, Is.EqualTo(500));
+    }
+
+    [Test]
+    public void A_closed_intro_leaves_the_quiet_sea_and_Play_brings_it_back()
+    {
+        game.Click("close");
+        game.RunUntil(() => !game.Shows("Level 1"));
+        game.Do("press Escape");
+        game.Run(1);
+        game.Click("Play");
+        game.RunUntil(() => game.Shows("Level 1"));
+    }
+
+    private void Play()
+    {
+        game.Do("click Play in LevelInfoWindow");
+        game.RunUntil(() => game.HiddenWords().Count > 0);
+    }
+
+    private void RunOutOfTime()
+    {
+        game.Run(game.Figure("time"));
+        game.RunUntil(() => game.Shows("Time’s up!"));
+    }
+
+    private void Win()
+    {
+        Play();
+        foreach (var word in game.HiddenWords()) game.DragAcross(word);
+    }
+}

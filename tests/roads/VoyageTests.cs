@@ -1,0 +1,24 @@
+using Wordtug.Play;
+
+namespace Wordtug.Tests;
+
+public sealed class VoyageTests
+{
+    [Test]
+    public void The_first_levels_can_be_won_one_after_another([Values("English", "German", "Spanish", "Arabic")] string language)
+    {
+        using var game = TestGame.StartInMenu(language: language);
+        Assert.That(WordsDatabaseParser.currentLanguage, Is.EqualTo(language));
+        for (var level = 1; level <= 19; level++)
+        {
+            game.Do("click playButton");
+            game.RunUntil(() => game.HiddenWords().Count > 0);
+            foreach (var word in game.HiddenWords()) game.DragAcross(word);
+            Assert.That(game.Figure("levels"), Is.EqualTo(level));
+            game.Run(7);
+            game.Click("continueButton");
+            game.Run(3);
+        }
+        Assert.That(game.Problems, Is.Empty);
+    }
+}
