@@ -46,7 +46,7 @@ public sealed class Level
 
     public int experienceForLevel;
     public int[] currencyForLevel = [0, 0, 0];
-    public string[] currencyID = [DefinedStrings.softCurrency, DefinedStrings.softCurrency, DefinedStrings.softCurrency];
+    public string[] currencyID = [.. Enumerable.Repeat(DefinedStrings.softCurrency, GameConstants.MAX_STARS)];
     public string itemReward = "chest_00";
 
     public NewGamePlusProgress newGamePlusProgress = new();

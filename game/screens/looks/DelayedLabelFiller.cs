@@ -3,7 +3,7 @@ using Trelvane.UI;
 
 namespace Wordtug.Screens;
 
-/// <summary>Types a text into the label beside it. Every letter has its place from the start, so no line jumps.</summary>
+/// <summary>Types a text into the label beside it. All letters have their places from the start.</summary>
 public sealed class DelayedLabelFiller : FrameBehaviour
 {
     private const int CharactersPerFrame = 3;

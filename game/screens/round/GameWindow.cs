@@ -43,6 +43,7 @@ public sealed class GameWindow : StandardWindow, ISampled
     public void SetMode(GameType type)
     {
         SetColors();
+        FadeInBoard();   // the last round may have ended in a pause
         if (GameManager.Instance.currentScenario is Classic round) ShowLevel(round);
     }
 
@@ -64,7 +65,6 @@ public sealed class GameWindow : StandardWindow, ISampled
     {
         base.Initialize();
         boardGrid.Initialize();
-        boardFadeInEffect.Skip();
     }
 
     protected override void OnShown()

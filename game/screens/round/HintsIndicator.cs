@@ -5,12 +5,13 @@ using Trelvane.UI;
 namespace Wordtug.Screens;
 
 /// <summary>
-/// The hint button. It takes a hint that the player holds, otherwise coins, more each time, otherwise a video; its badge
-/// says which. It shakes when no word is found for a while.
+/// The hint button. It takes a hint that the player holds, otherwise coins, more each time, otherwise a video; its
+/// badge says which. It shakes when no word is found for a while.
 /// </summary>
 public sealed class HintsIndicator : FrameBehaviour
 {
-    private const string Hints = DefinedStrings.hintCurrency, Coins = DefinedStrings.softCurrency, VideoPlacement = "hint";
+    private const string Hints = DefinedStrings.hintCurrency, Coins = DefinedStrings.softCurrency;
+    private const string VideoPlacement = "hint";
     private const int PriceFactor = 3;
     private const float ShakeSeconds = 10;
 

@@ -1,6 +1,6 @@
 namespace Wordtug.Screens;
 
-/// <summary>The stars of a level and the bar of its time. They run out one after another, the third one first.</summary>
+/// <summary>The stars of a level and the bar of its time. They run out one by one, the third one first.</summary>
 public sealed class StarsIndicator : FrameBehaviour
 {
     // The last part of the time is told in another colour, which swells once a second.

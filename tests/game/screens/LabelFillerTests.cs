@@ -13,8 +13,8 @@ public sealed class LabelFillerTests
     {
         using var game = TestGame.Start(language: language);
         game.RunUntil(() => Core.IsInitialized);
-        var filler = new SceneItem("text", new SceneItem("canvas").Add<Canvas>().Item).Add<Label>().Item.Add<DelayedLabelFiller>();
-        var label = filler.Item.Get<Label>()!;
+        var label = new SceneItem("text", new SceneItem("canvas").Add<Canvas>().Item).Add<Label>();
+        var filler = label.Item.Add<DelayedLabelFiller>();
         var hasEnded = false;
         filler.OnWritingEnded += () => hasEnded = true;
         filler.SetTextDirectly("Ahoy there Captain");

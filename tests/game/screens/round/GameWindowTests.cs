@@ -72,6 +72,18 @@ public sealed class GameWindowTests
         Assert.That(list.foundLabel.Text + list.totalLabel.Text, Is.EqualTo("2/5"));
     }
 
+    [Test]
+    public void A_pause_is_no_time_to_look_for_words()
+    {
+        Play("Tutorial-Level2");
+        game.Click("pause");
+        game.Run(0.5);
+        Assert.That(game.Shows("tilesParent"), Is.False);
+        game.Click("Keep playing");
+        game.Run(0.5);
+        Assert.That(game.Shows("tilesParent"));
+    }
+
     private void Play(string level)
     {
         Core.UI.GetWindow<LevelInfoWindow>()!.SetLevelInfo(level, LevelInfoWindow.State.Intro);
