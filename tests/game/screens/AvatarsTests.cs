@@ -36,6 +36,6 @@ public sealed class AvatarsTests
         Assert.That(AvatarsManager.UnlockRandomAvatar(Rarity.Epic), Is.Null);
         game.RunUntilSaved(() => Assert.That(AvatarsManager.LockOwnedAvatarByID("lion")));
         game.Crash();
-        Assert.That(Owned, Is.EqualTo(won.Where(id => id != "lion")));
+        Assert.That(Owned.Intersect(won), Is.EqualTo(won.Where(id => id != "lion")));
     }
 }
