@@ -105,7 +105,7 @@ public sealed class Classic : Scenario<ClassicArgs>
         SagaTweaker.TweakForStars(Stars.Stars, TimeLeftOnStar);
         ExponeaWrapper.LogLevelEnd(GameResults);
         StoryPathConfig.Instance.SetNodeCompleted(Level.levelId, Stars.Stars);
-        OwedRewards.Owe("Soft", Level.GetCoins(node.NodeData.stars));
+        OwedRewards.Owe(DefinedStrings.softCurrency, Level.GetCoins(node.NodeData.stars));
         Finish();
         Core.FrameBehaviourHost.InvokeAfterRealtime(ShowResult, ResultDelay);
     }

@@ -18,6 +18,7 @@ public sealed class Initialization : FrameBehaviour
         foreach (var path in earlyWindows)
             Core.UI.LoadAndRegisterWindow(path);
         WordsDatabaseParser.LoadDatabase();
+        WordsDatabaseParser.RefreshLocaleLanguage();
         Core.Data.GetProperty<string>(WordsDatabaseParser.LanguageKey).ValueChanged += _ => WordsDatabaseParser.LoadDatabase();
         Stage.Current.Input.DragThreshold = DragThreshold;
         AvatarsManager.Initialize();

@@ -18,6 +18,9 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler
     /// <summary>Holds all buttons.</summary>
     public CanvasGroup panels = null!;
 
+    /// <summary>What speaks of adverts; whoever has bought them off sees none of it.</summary>
+    public List<SceneItem> adObject = null!;
+
     private State state;
     private bool watchedAd;
 
@@ -42,6 +45,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler
         intro.Item.IsActive = playButton.Item.IsActive = state == State.Intro;
         goodJob.Item.IsActive = state == State.Win;
         ooops.Item.IsActive = state == State.Fail;
+        foreach (var hint in adObject) hint.IsActive = !GameSave.NoAdsBought;
         // A won level is already counted.
         var number = GameSave.levelsCompleted.Count + (state == State.Win ? 0 : 1);
         if (state == State.Intro) intro.Show(node.level, number);
