@@ -1,4 +1,5 @@
 using System.Numerics;
+using Trelvane;
 
 namespace Wordtug.Screens;
 
@@ -18,16 +19,16 @@ public sealed class FirstLetterIndicator : FrameBehaviour
         Item.IsActive = true;
         Placement.Position = board.frameRectTransform.ToWorld(new Vector3(FirstTile(board, scenario, word).Centre, 0));
         Placement.LocalScale = board.frameRectTransform.LocalScale;
-        this.StopTweens();
         ring.StopTweens();
         ring.FadeTo(1, ArriveSeconds / 2);
         ring.Placement.LocalScale = new Vector3(2.5f);
         ring.Placement.ScaleTo(1, ArriveSeconds).Ease(Easing.OutBack);
-        Trelvane.Core.Audio.Play("letterSuccess");
+        Core.Audio.Play("letterSuccess");
     }
 
     public void ReverseEffect()
     {
+        if (!Item.IsActive) return;
         ring.StopTweens();
         ring.FadeTo(0, LeaveSeconds).Then(() => Item.IsActive = false);
     }

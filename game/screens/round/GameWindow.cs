@@ -44,7 +44,7 @@ public sealed class GameWindow : StandardWindow, ISampled
     {
         SetColors();
         FadeInBoard();   // the last round may have ended in a pause
-        if (GameManager.Instance.currentScenario is Classic round) ShowLevel(round);
+        if (type == GameType.Classic && GameManager.Instance.currentScenario is Classic round) ShowLevel(round);
     }
 
     void ISampled.ShowSample()

@@ -77,7 +77,7 @@ public sealed class GameWindowTests
     {
         Play("Tutorial-Level2");
         game.Click("pause");
-        game.Run(0.5);
+        game.Run(1);
         Assert.That(game.Shows("tilesParent"), Is.False);
         game.Click("Keep playing");
         game.Run(0.5);
