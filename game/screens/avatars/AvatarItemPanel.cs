@@ -18,6 +18,14 @@ public sealed class AvatarItemPanel : ItemPanel
     /// <summary>Everything that bobs, where captains swim.</summary>
     public Placement? swimmer;
 
+    /// <summary>Gives way to the locked frame where captains are shown that are still to be won.</summary>
+    public SceneItem? ownedFrame;
+
+    public List<SceneItem>? lockedFrame;
+
+    /// <summary>Has the colour of the captain's rarity.</summary>
+    public Plate? ground;
+
     /// <summary>Before the loop closes, while the rope is still on its way.</summary>
     public float closingDelay;
 
@@ -40,6 +48,7 @@ public sealed class AvatarItemPanel : ItemPanel
         AvatarItem = (AvatarItem)item;
         checkButton.Item.Name = AvatarItem.itemID;
         avatarImage.Picture = AtlassedResourcesManager.GetAvatarSprite(AvatarItem.itemID);
+        if (ground is not null) ground.Top = ground.Bottom = ColorsManager.LightColorOf(AvatarItem.rarity);
         isChosen = AvatarsManager.ChosenAvatarId == AvatarItem.itemID;
         selectedBackgroundObject.Alpha = isChosen ? 1 : 0;
         Refresh();
@@ -50,6 +59,8 @@ public sealed class AvatarItemPanel : ItemPanel
         var isOwned = AvatarsManager.IsOwned(AvatarItem.itemID);
         checkButton.Interactable = isOwned;
         avatarImage.Color = Color.White.WithAlpha(isOwned ? 1 : 0.5f);
+        ownedFrame?.IsActive = isOwned;
+        lockedFrame?.ForEach(part => part.IsActive = !isOwned);
         if (isChosen == (AvatarsManager.ChosenAvatarId == AvatarItem.itemID)) return;
         isChosen = !isChosen;
         selectedBackgroundObject.Item.StopTweens();

@@ -1,3 +1,5 @@
+using Trelvane.UI;
+
 namespace Wordtug.Screens;
 
 /// <summary>A captain to choose from.</summary>
@@ -12,4 +14,18 @@ public sealed class AvatarSegment : Segment
 }
 
 /// <summary>Shows a group of captains.</summary>
-public sealed class AvatarSegmentPanel : SegmentPanel<AvatarSegment>;
+public sealed class AvatarSegmentPanel : SegmentPanel<AvatarSegment>
+{
+    /// <summary>Names the rarity that the captains share.</summary>
+    public Label? rarityLabel;
+
+    public Plate? rarityPlate;
+
+    public override void SetSegment(AvatarSegment segment)
+    {
+        base.SetSegment(segment);
+        segmentTitle?.SetText("chooseavatarLabel");
+        rarityLabel?.SetText($"{segment.name.ToLowerInvariant()}Label");
+        if (rarityPlate is not null) rarityPlate.Top = rarityPlate.Bottom = ColorsManager.ColorOf(segment.items[0].rarity);
+    }
+}

@@ -15,6 +15,20 @@ public static class ColorsManager
     public static ColorMapSetup MapColors =>
         colorsConfig.colorMapSetups.Find(set => set.worldID == mapWorld) ?? colorsConfig.colorMapSetups[0];
 
+    public static Color ColorOf(Rarity rarity) => rarity switch
+    {
+        Rarity.Epic => colorsConfig.epicGroupColor,
+        Rarity.Rare => colorsConfig.rareGroupColor,
+        _ => colorsConfig.normalGroupColor,
+    };
+
+    public static Color LightColorOf(Rarity rarity) => rarity switch
+    {
+        Rarity.Epic => colorsConfig.epicGroupLightColor,
+        Rarity.Rare => colorsConfig.rareGroupLightColor,
+        _ => colorsConfig.normalGroupLightColor,
+    };
+
     /// <summary>Chooses the world whose colours rounds have.</summary>
     public static void SetGameColor(string worldName) => gameWorld = worldName;
 

@@ -8,8 +8,10 @@ namespace Wordtug.Screens;
 /// </summary>
 public sealed class WorldShade
 {
-    private string from = "", to = "";
-    private float share;
+    public string from = "", to = "";
+
+    /// <summary>How much there is of the second colour.</summary>
+    public float share;
 
     public Color Color => share == 0 ? Named(from) : Color.Mix(Named(from), Named(to), share);
 

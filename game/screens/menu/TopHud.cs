@@ -28,6 +28,14 @@ public sealed class TopHud : HudWindow
         profileImage.Picture = AvatarsManager.UserAvatar;
     }
 
+    /// <summary>Opens the captain's quarters, but not in the middle of a round.</summary>
+    public void PlayerProfileButton()
+    {
+        if (Core.States.CurrentState is not MenuState) return;
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        Core.UI.GetWindow<AvatarsWindow>()?.Show();
+    }
+
     /// <summary>Lets coins fly here from where they were won. They count when the store has them.</summary>
     public void ReceiveCoins(Vector3 from, int amount) => coinShower.Play(from, amount);
 

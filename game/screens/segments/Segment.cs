@@ -11,8 +11,5 @@ public abstract class Segment
 
     public bool enabled = true;
 
-    /// <summary>What stays free below it.</summary>
-    public float segmentOffset;
-
     public abstract IReadOnlyList<Item> Items { get; }
 }

@@ -1,8 +1,9 @@
+using System.Numerics;
 using Trelvane.UI;
 
 namespace Wordtug.Screens;
 
-/// <summary>Shows a segment: its title, and its items in rows.</summary>
+/// <summary>Shows a segment: its title, and its items in rows. Its blueprint is as high as one row needs.</summary>
 public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
 {
     /// <summary>Carries the title; a segment that stands alone needs none.</summary>
@@ -28,6 +29,8 @@ public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
             panel.Set(item);
             panels.Add(panel);
         }
+        var (rows, step) = ((panels.Count - 1) / layoutGroup.columns, layoutGroup.cell.Y + layoutGroup.spacing.Y);
+        Placement.Size += new Vector2(0, rows * step);
     }
 
     public void RefreshElements() => panels.ForEach(panel => panel.Refresh());

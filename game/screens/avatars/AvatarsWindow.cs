@@ -1,0 +1,58 @@
+using System.Numerics;
+using Trelvane;
+using Trelvane.Audio;
+using Trelvane.UI;
+
+namespace Wordtug.Screens;
+
+/// <summary>The captain's quarters: all captains by rarity, and how loud the game is.</summary>
+public sealed class AvatarsWindow : SegmentedWindow<AvatarSegment>, IBackRequestHandler
+{
+    public Slider soundSlider = null!, musicSlider = null!;
+    public Image soundIconImage = null!, musicIconImage = null!;
+
+    /// <summary>Points to where the language comes from.</summary>
+    public Placement arrow = null!;
+
+    private readonly Endings untilHidden = new();
+
+    public override int HierarchyPower => 6;
+
+    public void ProcessBackRequest() => Hide();
+
+    public void SoundSlider(float volume) => SetVolume(SoundType.Sfx, volume, soundIconImage);
+
+    public void MusicSlider(float volume) => SetVolume(SoundType.Music, volume, musicIconImage);
+
+    protected override IEnumerable<AvatarSegment> GenerateSegments() =>
+        from avatar in AvatarsManager.allAvatars
+        group new AvatarItem(avatar.id, avatar.rarity) by avatar.rarity into captains
+        orderby captains.Key
+        select new AvatarSegment { name = $"{captains.Key}", items = [.. captains] };
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        arrow.LocalScale = new Vector3(Stage.Current.Layout.IsMirrored ? -1 : 1, 1, 1);
+        soundSlider.SetQuietly(Core.Audio.GetVolume(SoundType.Sfx));
+        musicSlider.SetQuietly(Core.Audio.GetVolume(SoundType.Music));
+        Fade(soundIconImage, soundSlider.Value);
+        Fade(musicIconImage, musicSlider.Value);
+        untilHidden.Add(AvatarsManager.Choice.Watch(_ => RefreshSegments()));
+    }
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        untilHidden.EndAll();
+    }
+
+    private static void SetVolume(SoundType type, float volume, Image icon)
+    {
+        Core.Audio.SetVolume(volume, type);
+        Fade(icon, volume);
+    }
+
+    // What is silent looks silent.
+    private static void Fade(Image icon, float volume) => icon.Color = icon.Color.WithAlpha(volume > 0 ? 1 : 0.4f);
+}

@@ -1,0 +1,27 @@
+using Trelvane;
+using Trelvane.Audio;
+using Wordtug.Screens;
+
+namespace Wordtug.Tests;
+
+public sealed class QuartersTests
+{
+    [Test]
+    public void The_player_becomes_another_captain_and_turns_the_music_down()
+    {
+        using var game = TestGame.StartInMenu();
+        game.Click("portrait");
+        game.RunUntil(() => game.Shows("Captains"));
+        game.Run(0.5);
+        game.Click("panda");
+        game.Do("drag from 880,406 to 500,406 on screen");
+        var volume = Core.Audio.GetVolume(SoundType.Music);
+        Assert.That(volume, Is.InRange(0.05f, 0.25f));
+        game.Do("press Escape");
+        game.RunUntil(() => !game.Shows("Captains"));
+        game.Restart();
+        game.RunUntil(() => game.Shows("Level 1"));
+        Assert.That(AvatarsManager.ChosenAvatarId, Is.EqualTo("panda"));
+        Assert.That(Core.Audio.GetVolume(SoundType.Music), Is.EqualTo(volume));
+    }
+}
