@@ -51,7 +51,7 @@ internal sealed class DrawingOrder
     {
         if (!item.IsActiveInTree) return;
         var inner = mask;
-        foreach (var component in item.Components)
+        foreach (var component in item.ComponentSpan)
             switch (component)
             {
                 case CanvasGroup found:
@@ -63,9 +63,9 @@ internal sealed class DrawingOrder
                     inner = found;
                     break;
             }
-        foreach (var component in item.Components)
+        foreach (var component in item.ComponentSpan)
             if (component is Graphic graphic) Add(graphic, canvas, group, mask, damage);
-        foreach (var child in item.Children)
+        foreach (var child in item.ChildSpan)
             Add(child, canvas, group, inner, damage);
     }
 

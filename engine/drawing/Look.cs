@@ -50,13 +50,19 @@ internal sealed class Look : IDisposable
         var matrix = shape.ToMatrix();
         var place = SKRectI.Ceiling(matrix.MapRect(Reach), outwards: true);
         if (place.Width <= 0 || place.Height <= 0) return;
-        using var surface = SKSurface.Create(new SKImageInfo(place.Width, place.Height));
-        using var paint = filter is null ? null : new SKPaint { ColorFilter = filter };
-        surface.Canvas.Translate(-place.Left, -place.Top);
-        surface.Canvas.DrawPicture(commands, matrix, paint);
-        using (var pixels = surface.PeekPixels())
+        // A surface would leave much more garbage behind.
+        using var bitmap = new SKBitmap(new SKImageInfo(place.Width, place.Height));
+        using (var canvas = new SKCanvas(bitmap))
+        using (var paint = filter is null ? null : new SKPaint { ColorFilter = filter })
+        {
+            canvas.Clear();
+            canvas.Translate(-place.Left, -place.Top);
+            canvas.DrawPicture(commands, matrix, paint);
+        }
+        using (var pixels = bitmap.PeekPixels())
             IsOpaque = pixels.ComputeIsOpaque();
-        finished = surface.Snapshot();
+        bitmap.SetImmutable();   // else the image would be a copy
+        finished = SKImage.FromBitmap(bitmap);
         corner = place.Location;
     }
 

@@ -143,7 +143,7 @@ public sealed class Placement(SceneItem item)
         Version++;
         if (!isFresh) return;
         isFresh = false;
-        foreach (var child in item.Children)
+        foreach (var child in item.ChildSpan)
             child.Placement.Invalidate();
     }
 

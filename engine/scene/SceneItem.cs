@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Wordtug.Engine;
 
 /// <summary>A named place in the scene's tree; its components give it looks and behaviour.</summary>
@@ -31,6 +33,12 @@ public sealed class SceneItem : IMortal
     public IReadOnlyList<SceneItem> Children => children;
 
     public IReadOnlyList<FrameBehaviour> Components => components;
+
+    /// <summary>The children without garbage, for ways through the whole tree on which nothing changes.</summary>
+    internal ReadOnlySpan<SceneItem> ChildSpan => CollectionsMarshal.AsSpan(children);
+
+    /// <inheritdoc cref="ChildSpan"/>
+    internal ReadOnlySpan<FrameBehaviour> ComponentSpan => CollectionsMarshal.AsSpan(components);
 
     /// <summary>The scene whose end is also this item's end; none for items that survive scene changes.</summary>
     public Scene? Scene => Top.HomeScene;

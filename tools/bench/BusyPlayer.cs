@@ -8,7 +8,7 @@ namespace Wordtug.Bench;
 /// </summary>
 internal sealed class BusyPlayer(BoardReport board)
 {
-    private const int FramesPerWord = 60;
+    public const int FramesPerWord = 60;
 
     private readonly Vector2 first = Sight.ToScreen(board.PlaceOf(0, 0));
     private readonly Vector2 size = Sight.ToScreen(board.PlaceOf(board.Rows.Count - 1, board.Rows.Count - 1))

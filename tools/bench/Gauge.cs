@@ -37,6 +37,20 @@ internal static class Gauge
         return times[runs * 99 / 100];
     }
 
+    /// <summary>Milliseconds of the slowest step of work that repeats itself; of each step the best time counts.</summary>
+    public static double SlowestStep(Action work, int steps, int rounds = 10)
+    {
+        var best = new double[steps];
+        Array.Fill(best, double.MaxValue);
+        for (var i = 0; i < steps * rounds; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            work();
+            best[i % steps] = Math.Min(best[i % steps], Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return best.Max();
+    }
+
     public static double Bytes(Action work, int runs = 600)
     {
         for (var run = 0; run < 60; run++)
