@@ -1,14 +1,20 @@
+using System.Threading;
+using System.Threading.Tasks;
+
 namespace Wordtug.Engine;
 
 /// <summary>
-/// The player's saved values by key. They reach the disk with <see cref="Save"/>, all or none. Until a file is opened
-/// they are kept in memory, so that tests leave nothing behind.
+/// The player's saved values by key. They reach the disk with a save, all or none. Until a file is opened they are kept
+/// in memory, so that tests leave nothing behind.
 /// </summary>
 public static class Preferences
 {
+    private static readonly Lock writing = new();
+
     private static Dictionary<string, object> values = [];
     private static byte[] saved = PreferencesFormat.Write([]), savedBefore = [];
     private static SafeFile? file;
+    private static int newestSave, storedSave;
 
     public static string GetText(string key, string fallback = "") => values.GetValueOrDefault(key) as string ?? fallback;
 
@@ -33,32 +39,61 @@ public static class Preferences
     public static void DeleteAll() => values.Clear();
 
     /// <summary>Puts all values on the disk in one step. Answers whether they are safe there.</summary>
-    public static bool Save()
+    public static bool Save() => Store(values, ++newestSave);
+
+    /// <summary>The same for the values as they are now, while the game goes on: a disk can take its time.</summary>
+    public static Task<bool> SaveAsync()
     {
-        var bytes = PreferencesFormat.Write(values);
-        if (bytes.AsSpan().SequenceEqual(saved)) return true;
-        if (file?.Write(bytes) == false) return false;
-        (saved, savedBefore) = (bytes, saved);
-        return true;
+        var (copy, number) = (new Dictionary<string, object>(values), ++newestSave);
+        return Task.Run(() => Store(copy, number));
     }
 
     /// <summary>Forgets what was not saved, as the end of the program does.</summary>
-    public static void Reload() => values = PreferencesFormat.Read(saved) ?? [];
+    public static void Reload()
+    {
+        lock (writing)
+        {
+            storedSave = newestSave;   // what is still on its way ends with the program too
+            values = PreferencesFormat.Read(saved) ?? [];
+        }
+    }
 
     /// <summary>Uses a file from now on and reads it; its backup stands in when it is damaged.</summary>
     public static void Open(string path)
     {
-        file = new SafeFile(path);
-        saved = file.Read(bytes => PreferencesFormat.Read(bytes) is not null) ?? PreferencesFormat.Write([]);
-        savedBefore = file.ReadBackup();
-        Reload();
+        lock (writing)
+        {
+            file = new SafeFile(path);
+            saved = file.Read(bytes => PreferencesFormat.Read(bytes) is not null) ?? PreferencesFormat.Write([]);
+            savedBefore = file.ReadBackup();
+            Reload();
+        }
     }
 
     /// <summary>Begins anew in memory, without a file.</summary>
     public static void Forget()
     {
-        file = null;
-        (saved, savedBefore) = (PreferencesFormat.Write([]), []);
-        Reload();
+        lock (writing)
+        {
+            file = null;
+            (saved, savedBefore) = (PreferencesFormat.Write([]), []);
+            Reload();
+        }
+    }
+
+    private static bool Store(Dictionary<string, object> content, int number)
+    {
+        lock (writing)
+        {
+            if (number <= storedSave) return true;   // a later save was faster, and holds all that this one does
+            var bytes = PreferencesFormat.Write(content);
+            if (!bytes.AsSpan().SequenceEqual(saved))
+            {
+                if (file?.Write(bytes) == false) return false;
+                (saved, savedBefore) = (bytes, saved);
+            }
+            storedSave = number;
+            return true;
+        }
     }
 }

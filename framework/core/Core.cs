@@ -63,12 +63,14 @@ public static class Core
         if (IsInitialized || IsInitializing) return;
         try
         {
+            var config = ConfigTools.LoadConfig();
+            if (config.PropertyTrees.Count == 0) throw new FileNotFoundException("There is no configuration.");
             var types = ReflectionUtility.GetInheritingTypes(typeof(ICoreService), true, true);
-            Initialize(ConfigTools.LoadConfig(), types.Where(type => type.IsVisible), finished);
+            Initialize(config, types.Where(type => type.IsVisible), finished);
         }
         catch (Exception exception)
         {
-            // The configuration is no text that can be read; the player shall learn that something is wrong.
+            // The configuration is missing or no text that can be read; the player shall learn that something is wrong.
             EngineLog.Exception(exception);
             Guard.Each(InitializationFailed, hearer => hearer());
             finished?.Invoke(false);

@@ -32,7 +32,7 @@ public sealed class DictionaryDataContainer(
             return;
         }
         formatter.SetAllData(texts);
-        Provider.SaveAll(succeeded => callback(succeeded ? null : ProviderSaveError));
+        Provider.SaveAll(forceSynchronous, succeeded => callback(succeeded ? null : ProviderSaveError));
     }
 
     public override void SaveProperties(
@@ -44,7 +44,7 @@ public sealed class DictionaryDataContainer(
             return;
         }
         foreach (var (key, text) in texts) formatter.SetData(key, text);
-        Provider.SaveProperties(texts.Keys, succeeded => callback(succeeded ? null : ProviderSaveError));
+        Provider.SaveProperties(texts.Keys, forceSynchronous, succeeded => callback(succeeded ? null : ProviderSaveError));
     }
 
     public override void DeleteProperties(
@@ -57,7 +57,7 @@ public sealed class DictionaryDataContainer(
             return;
         }
         formatter.SetAllData(left);
-        Provider.SaveAll(callback);
+        Provider.SaveAll(forceSynchronous, callback);
     }
 
     public override void DeleteAll(Action<bool> callback) => Provider.DeleteAll(callback);

@@ -9,7 +9,7 @@ public sealed class StringSerializedDataContainer(
     : DataContainer(provider, definition)
 {
     private Dictionary<string, PropertyData>? cache;   // what is stored, or on its way there
-    private int newestSave, storedSave;
+    private int newestSave, newestStored;
 
     public override bool TryLoadAll(out Dictionary<string, PropertyData> properties)
     {
@@ -57,17 +57,14 @@ public sealed class StringSerializedDataContainer(
                 callback(failure?.ToString());
                 return;
             }
-            if (number < storedSave)   // a later save was faster, and holds all that this one does
+            if (number < newestStored)   // a later save was faster, and holds all that this one does
             {
                 callback(null);
                 return;
             }
+            newestStored = number;
             formatter.PushData(text, Provider.DataIdentifier);
-            Provider.SaveAll(succeeded =>
-            {
-                if (succeeded) storedSave = number;
-                callback(succeeded ? null : ProviderSaveError);
-            });
+            Provider.SaveAll(forceSynchronous, succeeded => callback(succeeded ? null : ProviderSaveError));
         }
     }
 
@@ -94,7 +91,7 @@ public sealed class StringSerializedDataContainer(
 
     public override void DeleteAll(Action<bool> callback)
     {
-        storedSave = ++newestSave;   // a save still on its way must not bring anything back
+        newestStored = ++newestSave;   // a save still on its way must not bring anything back
         cache = [];
         Provider.DeleteAll(callback);
     }

@@ -43,9 +43,11 @@ public interface IDataProvider
     void CanSave(Action<bool> callback);
 
     /// <summary>Stores all that the formatter holds, and nothing else.</summary>
-    void SaveAll(Action<bool> callback);
+    /// <param name="forceSynchronous">Has stored it when the call returns; otherwise the game may go on.</param>
+    /// <param name="callback">Hears on the main thread whether it is safe.</param>
+    void SaveAll(bool forceSynchronous, Action<bool> callback);
 
-    void SaveProperties(IReadOnlyCollection<string> keys, Action<bool> callback);
+    void SaveProperties(IReadOnlyCollection<string> keys, bool forceSynchronous, Action<bool> callback);
 
     void DeleteAll(Action<bool> callback);
 }

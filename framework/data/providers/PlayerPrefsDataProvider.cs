@@ -57,37 +57,37 @@ public class PlayerPrefsDataProvider : IDataProvider
 
     public void CanSave(Action<bool> callback) => callback(true);
 
-    public void SaveAll(Action<bool> callback)
+    public void SaveAll(bool forceSynchronous, Action<bool> callback)
     {
         var data = Formatter.GetAllData();
         foreach (var key in AllKeys.Where(key => !data.ContainsKey(key)))
             Preferences.Delete(StoredKey(ProfileIdentifier, key));
         allKeys = [.. data.Keys];
-        Write(data.Keys, callback);
+        Write(data.Keys, forceSynchronous, callback);
     }
 
-    public void SaveProperties(IReadOnlyCollection<string> keys, Action<bool> callback)
+    public void SaveProperties(IReadOnlyCollection<string> keys, bool forceSynchronous, Action<bool> callback)
     {
         AllKeys.AddRange(keys.Except(AllKeys).ToList());
-        Write(keys, callback);
+        Write(keys, forceSynchronous, callback);
     }
 
     public void DeleteAll(Action<bool> callback)
     {
         Formatter.SetAllData(new Dictionary<string, string>());   // or a later save would bring it back
-        SaveAll(callback);
+        SaveAll(forceSynchronous: true, callback);
     }
 
     /// <summary>Where values are read from.</summary>
     protected virtual string GetString(string key) => Preferences.GetText(key);
 
-    private void Write(IEnumerable<string> keys, Action<bool> callback)
+    private async void Write(IEnumerable<string> keys, bool forceSynchronous, Action<bool> callback)
     {
         var data = Formatter.GetAllData();
         foreach (var key in keys) Preferences.Set(StoredKey(ProfileIdentifier, key), data[key]);
         if (AllKeys.Count == 0) Preferences.Delete(KeyListOf(ProfileIdentifier));
         else Preferences.Set(KeyListOf(ProfileIdentifier), string.Join(MetaSeparator, AllKeys));
-        callback(Preferences.Save());
+        callback(forceSynchronous ? Preferences.Save() : await Preferences.SaveAsync());
     }
 
     private string Read(string key) => GetString(StoredKey(ProfileIdentifier, key));

@@ -26,5 +26,8 @@ public sealed class MenuState : State
         GameVariables.isInitialMenu = false;
     }
 
+    // A game on a desktop is rarely paused, so this is where progress becomes safe.
+    protected override void OnEnter(IState? previousState) => Core.Data.SaveAll();
+
     protected override void OnExit(IState? nextState) => TopBar?.Hide();
 }

@@ -43,6 +43,25 @@ public sealed class PreferencesTests
     }
 
     [Test]
+    public async Task A_save_beside_the_game_keeps_the_values_of_its_moment_and_never_replaces_a_later_one()
+    {
+        Preferences.Set("coins", 10);
+        var first = Preferences.SaveAsync();
+        Preferences.Set("coins", 20);
+        Assert.That(await first);
+        Preferences.Reload();
+        Assert.That(Preferences.GetInt("coins"), Is.EqualTo(10));
+
+        Preferences.Set("coins", 30);
+        var older = Preferences.SaveAsync();
+        Preferences.Set("coins", 40);
+        Preferences.Save();
+        Assert.That(await older);
+        Preferences.Open(path);
+        Assert.That(Preferences.GetInt("coins"), Is.EqualTo(40));
+    }
+
+    [Test]
     public void A_damaged_file_gives_way_to_the_one_before()
     {
         foreach (var coins in (int[])[10, 20])

@@ -72,7 +72,7 @@ public sealed class ContainersTests
         coins.Value = 7;
         RunFrames(1);
         Assert.That(answers, Is.Empty);
-        RunFrames(2);
+        RunUntil(() => answers.Count > 0);
         Assert.That(answers, Is.EqualTo(["coins True", "Local True"]));
         Start(node);
         Assert.That(Data.GetProperty<int>("coins").Value, Is.EqualTo(7));
