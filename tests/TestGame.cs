@@ -90,9 +90,11 @@ public sealed class TestGame : IDisposable
     /// <summary>Does something that the game saves by itself, and goes on until it is safe.</summary>
     public void RunUntilSaved(Action change)
     {
-        var isSaved = false;
-        Core.Data.SavingContainerSucceeded += _ => isSaved = true;
+        var (isAsked, isSaved) = (false, false);
+        Core.Data.WillSaveContainer += _ => isAsked = true;
         change();
+        RunUntil(() => isAsked);
+        Core.Data.SaveAll(_ => isSaved = true);   // a later save is safe only when those before it are
         // Another thread writes the save; it knows nothing of the time in here.
         Assert.That(() =>
         {

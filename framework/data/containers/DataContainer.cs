@@ -75,9 +75,11 @@ public abstract class DataContainer : IReadonlyDataContainer
     public abstract void SaveProperties(
         IReadOnlyCollection<PropertyData> properties, bool forceSynchronous, Action<string?> callback);
 
-    /// <summary>Deletes all of the keys, or none when one of them is not stored.</summary>
-    public abstract void DeleteProperties(
-        IReadOnlyCollection<string> keys, bool forceSynchronous, Action<bool> callback);
+    /// <summary>
+    /// Deletes all of the keys, or none when one of them is not stored. At once: if the program ended meanwhile, its
+    /// last save would bring them back.
+    /// </summary>
+    public abstract void DeleteProperties(IReadOnlyCollection<string> keys, Action<bool> callback);
 
     public abstract void DeleteAll(Action<bool> callback);
 

@@ -135,9 +135,9 @@ public sealed class DataContainerController
         else dataContainer!.SaveProperties(records, forceSynchronous, callback);
     }
 
-    public void DeleteProperties(IReadOnlyCollection<string> keys, bool forceSynchronous, Action<bool> callback)
+    public void DeleteProperties(IReadOnlyCollection<string> keys, Action<bool> callback)
     {
-        if (ReasonNotToSave() is null) dataContainer!.DeleteProperties(keys, forceSynchronous, callback);
+        if (ReasonNotToSave() is null) dataContainer!.DeleteProperties(keys, callback);
         else callback(false);
     }
 

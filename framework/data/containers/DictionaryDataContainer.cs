@@ -47,8 +47,7 @@ public sealed class DictionaryDataContainer(
         Provider.SaveProperties(texts.Keys, forceSynchronous, succeeded => callback(succeeded ? null : ProviderSaveError));
     }
 
-    public override void DeleteProperties(
-        IReadOnlyCollection<string> keys, bool forceSynchronous, Action<bool> callback)
+    public override void DeleteProperties(IReadOnlyCollection<string> keys, Action<bool> callback)
     {
         var left = new Dictionary<string, string>(formatter.GetAllData());
         if (!keys.All(left.Remove))
@@ -57,7 +56,7 @@ public sealed class DictionaryDataContainer(
             return;
         }
         formatter.SetAllData(left);
-        Provider.SaveAll(forceSynchronous, callback);
+        Provider.SaveAll(forceSynchronous: true, callback);
     }
 
     public override void DeleteAll(Action<bool> callback) => Provider.DeleteAll(callback);

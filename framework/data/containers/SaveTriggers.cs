@@ -64,7 +64,7 @@ internal sealed class SaveTriggers(
     private void DeleteRemoved(PropertyData data)
     {
         if (watched.Remove(data)) data.PropertyUpdated -= SaveChanged;
-        if (controller.Owns(data)) controller.DeleteProperties([data.Key], forceSynchronous: true, _ => { });
+        if (controller.Owns(data)) controller.DeleteProperties([data.Key], _ => { });
     }
 
     private void Save(PropertyData data)

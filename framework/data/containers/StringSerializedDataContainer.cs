@@ -81,11 +81,10 @@ public sealed class StringSerializedDataContainer(
         SaveAll(all, forceSynchronous, callback);
     }
 
-    public override void DeleteProperties(
-        IReadOnlyCollection<string> keys, bool forceSynchronous, Action<bool> callback)
+    public override void DeleteProperties(IReadOnlyCollection<string> keys, Action<bool> callback)
     {
         var left = new Dictionary<string, PropertyData>(Load() ?? []);
-        if (keys.All(left.Remove)) SaveAll(left, forceSynchronous, error => callback(error is null));
+        if (keys.All(left.Remove)) SaveAll(left, forceSynchronous: true, error => callback(error is null));
         else callback(false);
     }
 

@@ -20,7 +20,7 @@ internal sealed class DataRemoval(
             return;
         }
         Steps.InTurn(groups,
-            (group, answer) => group.Key!.DeleteProperties([.. group], forceSynchronous: false, succeeded =>
+            (group, answer) => group.Key!.DeleteProperties([.. group], succeeded =>
             {
                 if (succeeded)
                     foreach (var key in group) properties.RemoveProperty(key);
