@@ -18,10 +18,6 @@ public static partial class WordsearchUtil
             : time.ToString(@"h\:mm\:ss", CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The identifier of the picture for what the words are about.</summary>
-    public static string GetWordsearchSetupPictureName(WordsearchSetup setup) =>
-        setup.wordsScope == WordsScope.All || setup.scopeID is null ? "All" : setup.isScopeIDRandom ? "Random" : setup.scopeID;
-
     /// <summary>Tells the player something, by the key of its text.</summary>
     public static void ShowMessageBox(string text, Action<int>? pressed = null) =>
         Core.UI.PredefinedWindows.MessageDialog?.Show(

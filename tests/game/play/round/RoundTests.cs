@@ -100,4 +100,22 @@ public sealed class RoundTests
         Assert.That(Round, Is.Not.SameAs(first));
         Assert.That((game.HiddenWords().Count, Round.GameResults.wordsFound), Is.EqualTo((5, 0)));
     }
+
+    [Test]
+    public void A_round_that_is_left_while_its_letters_fall_wins_nothing_and_disturbs_no_other()
+    {
+        var left = Round.Level;
+        StoryPathConfig.Instance.LoadLevel(left);
+        game.RunFrames(10);
+        game.Do("press Escape");
+        game.Click("Leave");
+        game.RunUntil(() => Core.States.CurrentState is MenuState);
+        Assert.That(Round.GameResults.result, Is.EqualTo("quit"));
+        Assert.That(GameSave.levelsCompleted, Is.Empty);
+        game.Do("click Play in LevelInfoWindow");
+        game.RunUntil(() => game.HiddenWords().Count > 0);
+        Assert.That(Round.Level, Is.Not.SameAs(left));
+        Assert.That(Timer.time, Is.EqualTo(Round.Stars.FullTime).Within(0.1f));
+        Assert.That(game.Problems, Is.Empty);
+    }
 }
