@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
@@ -61,13 +62,25 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
         base.OnWillShow();
         advice.IsActive = true;
         answer.IsActive = confirmButton.Item.IsActive = false;
-        untilHidden.Add(AvatarsManager.Choice.Watch(Welcome));
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        // Whoever was chosen before an early end is welcomed as soon as the buoys are in their places.
+        StartRoutine(WatchChoice());
     }
 
     protected override void OnHidden()
     {
         base.OnHidden();
         untilHidden.EndAll();
+    }
+
+    private IEnumerator WatchChoice()
+    {
+        yield return null;
+        untilHidden.Add(AvatarsManager.Choice.Watch(Welcome));
     }
 
     private void Welcome(string captain)
@@ -89,8 +102,8 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
         answer.IsActive = confirmButton.Item.IsActive = true;
         answer.Placement.LocalScale = Vector3.Zero;
         answer.Placement.ScaleTo(1, RisingSeconds).Ease(Easing.OutBack).After(2 * RisingSeconds);
-        var button = confirmButton.Placement;
-        button.AnchoredPosition -= new Vector2(0, 2 * button.Size.Y);
-        button.MoveAnchoredTo(button.AnchoredPosition + new Vector2(0, 2 * button.Size.Y), RisingSeconds).Ease(Easing.OutBack, 1.2f);
+        var (button, place) = (confirmButton.Placement, confirmButton.Placement.AnchoredPosition);
+        button.AnchoredPosition = place - new Vector2(0, 2 * button.Size.Y);
+        button.MoveAnchoredTo(place, RisingSeconds).Ease(Easing.OutBack, 1.2f);
     }
 }

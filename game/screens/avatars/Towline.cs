@@ -22,7 +22,8 @@ public sealed class Towline : FrameBehaviour
         var (x, y) = (Placement.ToLocal(world).X, Placement.ToLocal(world).Y);
         var isOnTheRight = x > 0.6f * bow.X;
         var (start, side) = isOnTheRight ? (bow, new Vector2(-1, 1)) : (Vector2.Zero, Vector2.One);
-        var (goal, bend, sag) = (new Vector2(x, y) + grip * side, new Vector2(x, y) + high * side, new Vector2(x, start.Y) + low * side);
+        var place = new Vector2(x, y);
+        var (goal, bend, sag) = (place + grip * side, place + high * side, new Vector2(x, start.Y) + low * side);
         rope.StopTweens();
         rope.Item.IsActive = true;
         Motion.Number(0, 1, FlyingSeconds, share => Draw(start, sag, bend, goal, share)).Ease(Easing.OutCubic).OwnedBy(rope);

@@ -1,4 +1,5 @@
 using Trelvane;
+using Trelvane.Audio;
 using Trelvane.UI;
 
 namespace Wordtug.Screens;
@@ -8,6 +9,8 @@ public sealed class HomeWindow : StandardWindow, IBackRequestHandler
 {
     public Label worldName = null!;
     public CaptainsTug tug = null!;
+
+    private ICoreAudioSource? ambience;
 
     public void Play() => UIManager.SetActiveTab(UIManager.ActiveTab.Saga, isRestoringOrInitial: false);
 
@@ -23,7 +26,19 @@ public sealed class HomeWindow : StandardWindow, IBackRequestHandler
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        worldName.SetText($"{StoryPathConfig.Instance.currentWorld}Locale");
+        var world = StoryPathConfig.Instance.GetNextStoryPathNode().worldID;
+        ColorsManager.SetGameColor(world);
+        ColorsManager.SetMapColor(world);
+        worldName.SetText($"{world}Locale");
         tug.Show(AvatarsManager.UserAvatar);
+        ambience?.Stop();
+        ambience = Core.Audio.Play($"{world}Ambient");
+    }
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        ambience?.Stop();
+        ambience = null;
     }
 }
