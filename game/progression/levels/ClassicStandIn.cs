@@ -5,6 +5,7 @@ internal static class ClassicStandIn
 {
     public static void Prepare(Level level)
     {
+        level.onBoardEffects = [];   // no card is played against the player yet
         if (level.levelType == LevelType.Classic) return;
         var isBossFight = level.levelType == LevelType.BossFight;
         var seconds = isBossFight ? level.bossFirstBarrierTime : level.timeChallengeTime;
