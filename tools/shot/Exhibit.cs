@@ -3,6 +3,7 @@ using Trelvane;
 using Trelvane.States;
 using Trelvane.UI;
 using Trelvane.Utility;
+using Wordtug.Screens;
 
 namespace Wordtug.Shot;
 
@@ -14,12 +15,15 @@ internal static class Exhibit
         // The game's components are known only once its assembly is loaded.
         RuntimeHelpers.RunModuleConstructor(typeof(Game).Module.ModuleHandle);
         Core.Reset();
+        SavedTypes.Register();
         // Without states the game does not begin, and nothing else comes into the picture.
         var services = ReflectionUtility.GetInheritingTypes(typeof(ICoreService), true, true)
             .Where(type => type.IsVisible && !typeof(IStateService).IsAssignableFrom(type));
         Core.Initialize(ConfigTools.LoadConfig(), services, succeeded =>
         {
             if (language is not null) Core.Localization.SetActiveLanguage(language);
+            AvatarsManager.Initialize();
+            AvatarsManager.ChosenAvatarId = AvatarsManager.OwnedAvatars[0].id;
             Build(path);
         });
     }

@@ -5,7 +5,7 @@ using Trelvane.UI;
 namespace Wordtug.Screens;
 
 /// <summary>Tells of one level: before it, after it was won, and after its time ran out.</summary>
-public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler
+public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
 {
     private const float PaySeconds = 0.7f, FarewellSeconds = 2;
 
@@ -62,6 +62,14 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler
     }
 
     public void ProcessBackRequest() { }   // the player must decide
+
+    void ISampled.ShowSample()
+    {
+        WordsDatabaseParser.LoadDatabase(WordsDatabaseParser.currentLocaleLanguage);
+        Item.IsActive = false;   // it comes up anew in the colours of that world
+        SetLevelInfo("World1-Level5", State.Intro);
+        Item.IsActive = true;
+    }
 
     /// <summary>The yellow button: plays, plays again, or takes the coins.</summary>
     public void StartLevel()
