@@ -21,4 +21,17 @@ public sealed class VoyageTests
         }
         Assert.That(game.Problems, Is.Empty);
     }
+
+    [Test]
+    public void Another_language_of_the_words_counts_from_the_next_level_on_and_after_a_restart()
+    {
+        using var game = TestGame.StartInMenu();
+        WordsDatabaseParser.SetLanguageAndRefreshDatabase("German");
+        game.Click("close");
+        game.Run(1);
+        game.Click("Play");
+        game.RunUntil(() => game.Shows("Auf dem Bauernhof"));
+        game.Restart();
+        game.RunUntil(() => game.Shows("Auf dem Bauernhof") && game.Shows("Find every word"));
+    }
 }
