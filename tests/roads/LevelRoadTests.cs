@@ -1,5 +1,6 @@
 using Trelvane;
 using Trelvane.TestPlugins;
+using Wordtug.Progression;
 
 namespace Wordtug.Tests;
 
@@ -30,6 +31,19 @@ public sealed class LevelRoadTests
         game.Restart();
         game.RunUntil(() => game.Shows("Level 2"));
         Assert.That(game.Coins, Is.EqualTo(650));
+    }
+
+    // The stars pay 30, 50 and 70.
+    [TestCase(2, 570)]
+    [TestCase(3, 500)]
+    public void Only_new_stars_pay(int starsBefore, int coins)
+    {
+        StoryPathConfig.Instance.SetNodeCompleted("Tutorial-Level1", starsBefore);
+        Win();
+        game.RunUntil(() => game.Shows("Continue"));
+        game.Click("Continue");
+        game.RunUntil(() => game.Shows("Level 2"));
+        Assert.That(game.Coins, Is.EqualTo(coins));
     }
 
     // In seconds after the last word; the player takes the coins after 7.

@@ -8,7 +8,6 @@ namespace Wordtug.Play;
 public sealed class Classic : Scenario<ClassicArgs>
 {
     private const float ResultDelay = 1.5f;
-    private const string Gems = "Hard";
 
     // How much of the current star's time is left does not count.
     private const float TimeLeftOnStar = 1;
@@ -105,7 +104,8 @@ public sealed class Classic : Scenario<ClassicArgs>
         SagaTweaker.TweakForStars(Stars.Stars, TimeLeftOnStar);
         ExponeaWrapper.LogLevelEnd(GameResults);
         StoryPathConfig.Instance.SetNodeCompleted(Level.levelId, Stars.Stars);
-        OwedRewards.Owe(DefinedStrings.softCurrency, Level.GetCoins(node.NodeData.stars));
+        OwedRewards.Owe(
+            (DefinedStrings.softCurrency, GameResults.coinsReceived), (DefinedStrings.hardCurrency, GameResults.gemsReceived));
         Finish();
         Core.FrameBehaviourHost.InvokeAfterRealtime(ShowResult, ResultDelay);
     }
@@ -114,8 +114,10 @@ public sealed class Classic : Scenario<ClassicArgs>
     private void CountReward()
     {
         for (var star = node.NodeData.stars; star < Stars.Stars; star++)
-            if (Level.GetCurrencyIDForStar(star) == Gems) GameResults.gemsReceived += Level.GetCurrencyForLevel(star);
-            else GameResults.coinsReceived += Level.GetCurrencyForLevel(star);
+            if (Level.GetCurrencyIDForStar(star) == DefinedStrings.hardCurrency)
+                GameResults.gemsReceived += Level.GetCurrencyForLevel(star);
+            else
+                GameResults.coinsReceived += Level.GetCurrencyForLevel(star);
         MonetizationStatistics.AddCoinsFromGameplay(GameResults.coinsReceived);
         MonetizationStatistics.AddGemsFromGameplay(GameResults.gemsReceived);
         if (Level.ExperienceForLevel > 0) GameResults.xpGained = Level.ExperienceForLevel;

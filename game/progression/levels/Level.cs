@@ -98,9 +98,6 @@ public sealed class Level
     public int GetCurrencyForLevel(int star) =>
         (int)(currencyForLevel[star] * EachTime(newGamePlusProgress.currencyRewardsFactor));
 
-    /// <summary>What the stars pay together.</summary>
-    public int GetCoins(int stars) => Enumerable.Range(0, stars).Sum(GetCurrencyForLevel);
-
     public string GetCurrencyIDForStar(int star) =>
         star < currencyID.Length ? currencyID[star] : DefinedStrings.softCurrency;
 

@@ -10,10 +10,11 @@ public static class OwedRewards
 {
     private static SmartProperty<List<OwedReward>> Entries => Core.Data.GetProperty<List<OwedReward>>("OwedRewards", []);
 
-    /// <summary>Saves it, with all that has changed until then.</summary>
-    public static void Owe(string currencyID, long amount)
+    /// <summary>Saves them together, with all that has changed until then.</summary>
+    public static void Owe(params ReadOnlySpan<(string CurrencyID, long Amount)> rewards)
     {
-        if (amount > 0) Entries.Value = [.. Entries.Value, new OwedReward { currencyID = currencyID, amount = amount }];
+        foreach (var (currencyID, amount) in rewards)
+            if (amount > 0) Entries.Value = [.. Entries.Value, new OwedReward { currencyID = currencyID, amount = amount }];
         if (Core.Data.DefaultContainerKey is { } container) Core.Data.Save(container);
     }
 

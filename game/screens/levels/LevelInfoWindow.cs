@@ -35,6 +35,9 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
 
     public string CurrentLevelID { get; private set; } = "";
 
+    // Only stars that the level did not have before pay.
+    private static int CoinsWon => GameManager.Instance.currentScenario?.GameResults.coinsReceived ?? 0;
+
     public void SetLevelInfo(string levelId, State newState)
     {
         (CurrentLevelID, state, watchedAd) = (levelId, newState, false);
@@ -49,7 +52,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         // A won level is already counted.
         var number = GameSave.levelsCompleted.Count + (state == State.Win ? 0 : 1);
         if (state == State.Intro) intro.Show(node.level, number);
-        else if (state == State.Win) goodJob.Prepare(node.level, number, node.NodeData.stars);
+        else if (state == State.Win) goodJob.Prepare(number, node.NodeData.stars, CoinsWon);
         else ooops.Show(node.level, number);
         continueButtonText.SetText(state == State.Win ? "continueText" : "RetryLabel");
     }
@@ -146,7 +149,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     private void TakeMultipliedReward()
     {
         var reward = goodJob.BaseReward * goodJob.flags.Multiplier;
-        OwedRewards.Owe(DefinedStrings.softCurrency, reward - goodJob.BaseReward);
+        OwedRewards.Owe((DefinedStrings.softCurrency, reward - goodJob.BaseReward));
         Pay(reward);
     }
 

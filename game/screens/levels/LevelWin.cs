@@ -32,9 +32,9 @@ public sealed class LevelWin : FrameBehaviour
     /// <summary>The gull walks, and the player may stop it.</summary>
     public bool IsOffering { get; private set; }
 
-    public void Prepare(Level level, int number, int stars)
+    public void Prepare(int number, int stars, int coins)
     {
-        (starsWon, BaseReward, IsOffering) = (stars, level.GetCoins(stars), false);
+        (starsWon, BaseReward, IsOffering) = (stars, coins, false);
         levelNumber.SetText("LevelLabel", $"{number}");
         regularRewardText.Text = "0";
         doubleRewardsButton.Item.IsActive = false;
@@ -65,7 +65,7 @@ public sealed class LevelWin : FrameBehaviour
         Core.Audio.Play("CoinsCounter");
         yield return Motion.Number(0, BaseReward, GameConstants.WordFoundAnimationTime,
             coins => regularRewardText.Text = $"{(int)coins}").Ease(Easing.Linear).OwnedBy(this);
-        Offer();
+        if (BaseReward > 0) Offer();
     }
 
     /// <summary>The gull stays where it is.</summary>

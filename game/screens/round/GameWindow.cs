@@ -55,6 +55,7 @@ public sealed class GameWindow : StandardWindow, ISampled
         ColorsManager.SetGameColor(World);
         ColorsManager.SetMapColor(World);
         SetColors();
+        FadeInBoard();
         var round = new Classic(new ClassicArgs(Level));
         ShowLevel(round);
         boardGrid.SetGrid(round.Level.GridSize);

@@ -39,7 +39,7 @@ public sealed class RoundTests
         Assert.That(game.Problems, Is.Empty);
     }
 
-    // Five words: 60 s for the third star, then 42.5 s for each of the others.
+    // Five words: 60 s for the third star, then 70 s for each of the others.
     [TestCase("press Escape")]
     [TestCase("minimise", "restore")]
     public void The_clock_takes_the_stars_and_stands_still_in_a_pause(params string[] pause)
@@ -53,9 +53,9 @@ public sealed class RoundTests
         Assert.That(Round.Stars.Stars, Is.EqualTo(3));
         game.Run(2);
         Assert.That(Round.Stars.Stars, Is.EqualTo(2));
-        game.Run(42.5);
+        game.Run(70);
         Assert.That(Round.Stars.Stars, Is.EqualTo(1));
-        Assert.That(Round.GameResults.levelDuration, Is.InRange(103, 106));
+        Assert.That(Round.GameResults.levelDuration, Is.InRange(130, 133));
     }
 
     [Test]
@@ -79,12 +79,12 @@ public sealed class RoundTests
     {
         var words = game.HiddenWords();
         game.DragAcross(words[0]);
-        game.Run(146);
+        game.Run(201);
         GameManager.Instance.WordFoundByPlayer(words[1]);
         Assert.That(Round.Verifier.WordsToFindRemaining, Has.Count.EqualTo(4));
         Core.UI.GetWindow<LevelInfoWindow>()!.HideWithoutTransition();
         Round.RealStart();
-        Assert.That((Round.Stars.Stars, (int)Timer.time), Is.EqualTo((3, 145)));
+        Assert.That((Round.Stars.Stars, (int)Timer.time), Is.EqualTo((3, 200)));
         game.DragAcross(words[1]);
         Assert.That(game.HiddenWords(), Has.Count.EqualTo(3));
         Assert.That(game.Problems, Is.Empty);
