@@ -6,5 +6,4 @@ public sealed class CategoryConfig
     /// <summary>A namespace, or a namespace and a class, separated by dots.</summary>
     public string category = "";
     public Severity logTypeFilter = Severity.Any;
-    public uint minimumPriority;
 }

@@ -3,8 +3,8 @@ using Trelvane.FilteredLogger;
 namespace Trelvane;
 
 /// <summary>
-/// The one way to write to the log. Formats and functions become text only when an output takes the line:
-/// prefer them where lines are many. Any thread may write.
+/// The one way to write to the log. Formats become text only when an output takes the line: prefer them where lines are
+/// many. Any thread may write.
 /// </summary>
 public static class Log
 {
@@ -20,76 +20,18 @@ public static class Log
 
     public static void RemoveConfig(ILoggerOutputConfig config) => logger.RemoveConfig(config);
 
-    /// <summary>Whether a line of the caller would be written.</summary>
-    public static bool CanDisplayLog(Severity severity, uint priority = 0) => logger.CanDisplayLog(priority, severity);
-
-    public static void Info(object? message, uint priority = 0, IMortal? context = null) =>
-        logger.Log(message, priority, Severity.Info, context);
-
-    public static void Info(object? message, IMortal? context) => logger.Log(message, 0, Severity.Info, context);
-
-    public static void Info(Func<string> message, uint priority = 0, IMortal? context = null) =>
-        logger.Log(message, priority, Severity.Info, context);
-
-    public static void Info(Func<string> message, IMortal? context) => logger.Log(message, 0, Severity.Info, context);
+    public static void Info(object? message) => logger.Log(message, Severity.Info);
 
     public static void InfoFormat(string format, params ReadOnlySpan<object?> parameters) =>
-        logger.LogFormat(format, parameters, 0, Severity.Info);
+        logger.LogFormat(format, parameters, Severity.Info);
 
-    public static void InfoFormat(IMortal? context, string format, params ReadOnlySpan<object?> parameters) =>
-        logger.LogFormat(format, parameters, 0, Severity.Info, context);
-
-    public static void InfoFormat(uint priority, string format, params ReadOnlySpan<object?> parameters) =>
-        logger.LogFormat(format, parameters, priority, Severity.Info);
-
-    public static void InfoFormat(
-        uint priority, IMortal? context, string format, params ReadOnlySpan<object?> parameters) =>
-        logger.LogFormat(format, parameters, priority, Severity.Info, context);
-
-    public static void Warning(object? message, uint priority = 0, IMortal? context = null) =>
-        logger.Log(message, priority, Severity.Warning, context);
-
-    public static void Warning(object? message, IMortal? context) => logger.Log(message, 0, Severity.Warning, context);
-
-    public static void Warning(Func<string> message, uint priority = 0, IMortal? context = null) =>
-        logger.Log(message, priority, Severity.Warning, context);
-
-    public static void Warning(Func<string> message, IMortal? context) =>
-        logger.Log(message, 0, Severity.Warning, context);
+    public static void Warning(object? message) => logger.Log(message, Severity.Warning);
 
     public static void WarningFormat(string format, params ReadOnlySpan<object?> parameters) =>
-        logger.LogFormat(format, parameters, 0, Severity.Warning);
+        logger.LogFormat(format, parameters, Severity.Warning);
 
-    public static void WarningFormat(IMortal? context, string format, params ReadOnlySpan<object?> parameters) =>
-        logger.LogFormat(format, parameters, 0, Severity.Warning, context);
-
-    public static void WarningFormat(uint priority, string format, params ReadOnlySpan<object?> parameters) =>
-        logger.LogFormat(format, parameters, priority, Severity.Warning);
-
-    public static void WarningFormat(
-        uint priority, IMortal? context, string format, params ReadOnlySpan<object?> parameters) =>
-        logger.LogFormat(format, parameters, priority, Severity.Warning, context);
-
-    public static void Error(object? message, uint priority = 0, IMortal? context = null) =>
-        logger.Log(message, priority, Severity.Error, context);
-
-    public static void Error(object? message, IMortal? context) => logger.Log(message, 0, Severity.Error, context);
-
-    public static void Error(Func<string> message, uint priority = 0, IMortal? context = null) =>
-        logger.Log(message, priority, Severity.Error, context);
-
-    public static void Error(Func<string> message, IMortal? context) => logger.Log(message, 0, Severity.Error, context);
+    public static void Error(object? message) => logger.Log(message, Severity.Error);
 
     public static void ErrorFormat(string format, params ReadOnlySpan<object?> parameters) =>
-        logger.LogFormat(format, parameters, 0, Severity.Error);
-
-    public static void ErrorFormat(IMortal? context, string format, params ReadOnlySpan<object?> parameters) =>
-        logger.LogFormat(format, parameters, 0, Severity.Error, context);
-
-    public static void ErrorFormat(uint priority, string format, params ReadOnlySpan<object?> parameters) =>
-        logger.LogFormat(format, parameters, priority, Severity.Error);
-
-    public static void ErrorFormat(
-        uint priority, IMortal? context, string format, params ReadOnlySpan<object?> parameters) =>
-        logger.LogFormat(format, parameters, priority, Severity.Error, context);
+        logger.LogFormat(format, parameters, Severity.Error);
 }

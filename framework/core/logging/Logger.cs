@@ -5,8 +5,6 @@ namespace Trelvane.FilteredLogger;
 /// <summary>Hands each message to every output whose configuration lets it through.</summary>
 public sealed class Logger
 {
-    public const uint DefaultPriority = 0;
-
     private readonly Lock changing = new();
     private readonly OutputConfiguration builtIn;
 
@@ -23,23 +21,19 @@ public sealed class Logger
     /// <summary>Without categories no rule applies; only the filters of the outputs do.</summary>
     public static bool AutogenerateCategories { get; set; } = true;
 
-    /// <summary>The one that took the place of the built-in output, or else that.</summary>
-    private OutputConfiguration DefaultOutputConfiguration =>
-        Array.Find(configurations, one => one.Config.DisableBuiltInOutput) ?? builtIn;
-
     public void AddConfig(ILoggerOutputConfig config)
     {
         lock (changing)
         {
             if (Find(config) is not null)
             {
-                Log("You are trying to load already loaded config.", DefaultPriority, Severity.Warning);
+                Log("You are trying to load already loaded config.", Severity.Warning);
                 return;
             }
             if (OutputFor(config) is not { } output)
             {
                 LogFormat("The log output '{0}' does not exist or is no output; the log stays as it was.",
-                    [config.OutputProviderType], DefaultPriority, Severity.Error);
+                    [config.OutputProviderType], Severity.Error);
                 return;
             }
             var added = new OutputConfiguration(config, output, SortedCategories(config));
@@ -60,26 +54,16 @@ public sealed class Logger
         }
     }
 
-    public bool CanDisplayLog(uint priority, Severity severity)
-    {
-        IReadOnlyList<string>? categories = null;
-        return DefaultOutputConfiguration.CanDisplayLog(priority, severity, ref categories);
-    }
+    public void Log(object? message, Severity severity) => Write(new MessageArgs(message), severity);
 
-    /// <summary>Takes a message, or a function that builds one.</summary>
-    public void Log(object? message, uint priority, Severity severity, IMortal? context = null) =>
-        Write(new MessageArgs(message), priority, severity, context);
+    public void LogFormat(string format, ReadOnlySpan<object?> parameters, Severity severity) =>
+        Write(new MessageArgs(format, parameters), severity);
 
-    public void LogFormat(
-        string format, ReadOnlySpan<object?> parameters, uint priority, Severity severity, IMortal? context = null) =>
-        Write(new MessageArgs(format, parameters), priority, severity, context);
-
-    private void Write(MessageArgs message, uint priority, Severity severity, IMortal? context)
+    private void Write(MessageArgs message, Severity severity)
     {
         IReadOnlyList<string>? categories = null;
         foreach (var one in configurations)
-            if (one.CanDisplayLog(priority, severity, ref categories))
-                one.Output.Log(message.GetMessage(), priority, severity, context);
+            if (one.CanDisplayLog(severity, ref categories)) one.Output.Log(message.GetMessage(), severity);
     }
 
     private OutputConfiguration? Find(ILoggerOutputConfig config) =>
@@ -102,10 +86,10 @@ public sealed class Logger
             [.. sorted.GroupBy(rule => rule.category).Where(same => same.Count() > 1).Select(same => same.Key)];
         if (repeated.Length == 0) return sorted;
 
-        Log(() => $"Output config '{config.GetType().FullName}' contains duplicate categories:\n"
+        Log($"Output config '{config.GetType().FullName}' contains duplicate categories:\n"
             + string.Concat(repeated.Select(category => category + "\n"))
             + "First found category will be used and duplicates will be removed. "
-            + "Remove duplicates from config to get rid of this warning.", DefaultPriority, Severity.Warning);
+            + "Remove duplicates from config to get rid of this warning.", Severity.Warning);
         return [.. sorted.DistinctBy(rule => rule.category)];
     }
 }

@@ -9,7 +9,6 @@ internal readonly ref struct MessageArgs
     private readonly string? format;
     private readonly ReadOnlySpan<object?> parameters;
 
-    /// <summary>A message, or a function that builds it.</summary>
     public MessageArgs(object? message) => this.message = message;
 
     public MessageArgs(string format, ReadOnlySpan<object?> parameters)
@@ -19,7 +18,5 @@ internal readonly ref struct MessageArgs
     }
 
     public object? GetMessage() =>
-        format is not null ? string.Format(CultureInfo.InvariantCulture, format, parameters)
-        : message is Func<string> build ? build()
-        : message;
+        format is null ? message : string.Format(CultureInfo.InvariantCulture, format, parameters);
 }

@@ -43,7 +43,6 @@ public sealed class LogTests
         Log.AddConfig(config);
 
         Log.InfoFormat("an argument is missing: {1}", "one");
-        Log.Info(() => throw new AssertionException("built for nobody"));
         Log.ErrorFormat("{0} of {1}", 1, 2.5f);
 
         Assert.That(Written.Lines, Is.EqualTo(["1 of 2.5"]));
@@ -103,7 +102,7 @@ public sealed class LogTests
     {
         public static readonly List<string> Lines = [];
 
-        public void Log(object? message, uint priority, Severity severity, IMortal? context = null) =>
+        public void Log(object? message, Severity severity) =>
             Lines.Add($"{message}");
     }
 
