@@ -11,8 +11,12 @@ public static class Game
 {
     private const string Opening = "Scenes/Opening", FirstScene = "Scenes/Start", FailureScene = "Scenes/StartFailed";
 
-    /// <summary>Reads what the first picture shows, while the window still opens.</summary>
-    public static void ReadAhead() => Task.Run(() => Blueprints.ReadPictures(Opening));
+    /// <summary>Reads what the first picture shows and the services need, while the window still opens.</summary>
+    public static void ReadAhead()
+    {
+        Task.Run(() => Blueprints.ReadPictures(Opening));
+        ConfigTools.ReadAhead();
+    }
 
     public static void Start(StartOptions options)
     {

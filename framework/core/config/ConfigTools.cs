@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using Trelvane.Serialization.Json;
 using Trelvane.Utility;
 
@@ -11,6 +12,16 @@ public static class ConfigTools
 
     /// <summary>Whether the packaged text is the very one that the build made.</summary>
     public static bool IsConfigFileUnchanged { get; private set; }
+
+    /// <summary>
+    /// Reads the packaged text once beside everything else, while the window opens: the first time takes ten times as
+    /// long as the next.
+    /// </summary>
+    public static void ReadAhead() => Task.Run(() =>
+    {
+        GetConfigHash();
+        Json.GetPropertyTreeFromJson(Resources.Text(ConfigPath));
+    });
 
     /// <summary>Reads a text, or the packaged one, with the patch that was stored for it.</summary>
     public static Config LoadConfig(string? json = null)

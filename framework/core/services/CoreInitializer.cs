@@ -9,7 +9,7 @@ internal sealed class CoreInitializer
 {
     private enum Phase { Idle, Starting, Running, Stopping }
 
-    private IReadOnlyList<CoreServiceInitializer> services = [];
+    private CoreServiceInitializer[] services = [];
     private Phase phase;
 
     public bool IsInitialized => phase == Phase.Running;
@@ -48,7 +48,7 @@ internal sealed class CoreInitializer
         {
             Exceptions.Initialize(config.GetPropertyTree("diagnostics"));
             if (!IsAnyRunning) Install(types, config);
-            if (services.Count == 0) Finish(false);
+            if (services.Length == 0) Finish(false);
             else Stage.Current.Routines.Start(StartAll(facade.ignoredInitializationFailureTypes, Finish));
         }
 
@@ -85,7 +85,7 @@ internal sealed class CoreInitializer
         services = [];
         try
         {
-            services = new ServiceOrder(ServiceDiscovery.Find(types, config)).Find() ?? [];
+            services = [.. new ServiceOrder(ServiceDiscovery.Find(types, config)).Find() ?? []];
             foreach (var service in services)
                 service.CreateInstance();
         }
