@@ -11,10 +11,14 @@ public static class Game
 {
     private const string Opening = "Scenes/Opening", FirstScene = "Scenes/Start", FailureScene = "Scenes/StartFailed";
 
-    /// <summary>Reads what the first picture shows and the services need, while the window still opens.</summary>
+    // In the order in which they are needed; the first has the first picture.
+    private static readonly string[] shownFirst =
+        [Opening, "UI/PredefinedWindows/MessageDialog", "Windows/LevelInfoWindow", "Windows/HomeWindow"];
+
+    /// <summary>Reads what the first pictures show and the services need, while the window still opens.</summary>
     public static void ReadAhead()
     {
-        Task.Run(() => Blueprints.ReadPictures(Opening));
+        Task.Run(() => Array.ForEach(shownFirst, Blueprints.ReadPictures));
         ConfigTools.ReadAhead();
     }
 
