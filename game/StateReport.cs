@@ -31,7 +31,7 @@ internal sealed class StateReport : IStateReport
         "gems" => Core.Store.GetCurrencyCount(DefinedStrings.hardCurrency),
         "hints" => Core.Store.GetCurrencyCount(DefinedStrings.hintCurrency),
         "levels" => GameSave.levelsCompleted.Count,
-        "stars" => (GameManager.Instance.currentScenario as Classic)?.Stars.Stars,
+        "stars" => GameManager.Instance.currentScenario?.StarLevel?.Stars.Stars,
         "time" => Timer.time,
         "words" => GameManager.Instance.currentScenario?.GameResults.wordsFound,
         _ => null,

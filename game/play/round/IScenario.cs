@@ -13,6 +13,9 @@ public interface IScenario
 
     GameResults GameResults { get; }
 
+    /// <summary>The level that the round plays for stars; none when it has no stars.</summary>
+    StarLevel? StarLevel { get; }
+
     /// <summary>None for a single player.</summary>
     MultiplayerMode? currentMultiplayerMode { get; }
 

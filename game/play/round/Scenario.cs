@@ -11,6 +11,8 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
 
     public virtual MultiplayerMode? currentMultiplayerMode => null;
 
+    public virtual StarLevel? StarLevel => null;
+
     public GameResults GameResults { get; } = new();
 
     public abstract WordsVerifier Verifier { get; }
@@ -21,7 +23,7 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
 
     public virtual void Terminate() { }
 
-    public abstract IReadOnlyList<string> GetCurrentWordsToFind();
+    public virtual IReadOnlyList<string> GetCurrentWordsToFind() => Verifier.WordsToFindRemaining;
 
     public abstract string GetCurrentCategory();
 

@@ -156,7 +156,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     private void PlayOn()
     {
         Hide();
-        (GameManager.Instance.currentScenario as Classic)?.RealStart();
+        GameManager.Instance.currentScenario?.StarLevel?.RealStart();
     }
 
     private void Pay(int coins)

@@ -58,7 +58,7 @@ public sealed class GameWindow : StandardWindow, ISampled
         FadeInBoard();
         var round = new Classic(new ClassicArgs(Level));
         ShowLevel(round);
-        boardGrid.SetGrid(round.Level.GridSize);
+        boardGrid.SetGrid(round.StarLevel.Level.GridSize);
         boardGrid.FillGrid(() => { });
     }
 
@@ -77,9 +77,9 @@ public sealed class GameWindow : StandardWindow, ISampled
     private void ShowLevel(Classic round)
     {
         wordList.InitializeWordList(round.GetCurrentWordsToFind(), round.GetCurrentCategory());
-        wordList.SetRightClue(round.Level.CluesVisibility);
-        starsIndicator.ResetStars(round.Stars);
-        hintsIndicator.SetHintsActive(round.Level.hintsAvailable);
+        wordList.SetRightClue(round.StarLevel.Level.CluesVisibility);
+        starsIndicator.ResetStars(round.StarLevel.Stars);
+        hintsIndicator.SetHintsActive(round.StarLevel.Level.hintsAvailable);
     }
 
     private void SetColors()

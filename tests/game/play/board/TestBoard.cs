@@ -93,8 +93,6 @@ internal sealed class TestBoard : IDisposable
             BoardGrid.Instance.FillGrid(() => HasBegun = true);
         }
 
-        public override IReadOnlyList<string> GetCurrentWordsToFind() => Verifier.WordsToFindRemaining;
-
         public override string GetCurrentCategory() => "";
 
         public override Coordinates[] GetWordCoordinates(string word) => [];

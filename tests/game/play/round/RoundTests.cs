@@ -45,16 +45,16 @@ public sealed class RoundTests
     public void The_clock_takes_the_stars_and_stands_still_in_a_pause(params string[] pause)
     {
         game.Run(59);
-        Assert.That(Round.Stars.Stars, Is.EqualTo(3));
+        Assert.That(Round.StarLevel.Stars.Stars, Is.EqualTo(3));
         foreach (var step in pause) game.Do(step);
         game.Do("until Leaving already?");
         game.Run(10);
         game.Click("Keep playing");
-        Assert.That(Round.Stars.Stars, Is.EqualTo(3));
+        Assert.That(Round.StarLevel.Stars.Stars, Is.EqualTo(3));
         game.Run(2);
-        Assert.That(Round.Stars.Stars, Is.EqualTo(2));
+        Assert.That(Round.StarLevel.Stars.Stars, Is.EqualTo(2));
         game.Run(70);
-        Assert.That(Round.Stars.Stars, Is.EqualTo(1));
+        Assert.That(Round.StarLevel.Stars.Stars, Is.EqualTo(1));
         Assert.That(Round.GameResults.levelDuration, Is.InRange(130, 133));
     }
 
@@ -83,8 +83,8 @@ public sealed class RoundTests
         GameManager.Instance.WordFoundByPlayer(words[1]);
         Assert.That(Round.Verifier.WordsToFindRemaining, Has.Count.EqualTo(4));
         Core.UI.GetWindow<LevelInfoWindow>()!.HideWithoutTransition();
-        Round.RealStart();
-        Assert.That((Round.Stars.Stars, (int)Timer.time), Is.EqualTo((3, 200)));
+        Round.StarLevel.RealStart();
+        Assert.That((Round.StarLevel.Stars.Stars, (int)Timer.time), Is.EqualTo((3, 200)));
         game.DragAcross(words[1]);
         Assert.That(game.HiddenWords(), Has.Count.EqualTo(3));
         Assert.That(game.Problems, Is.Empty);
@@ -95,7 +95,7 @@ public sealed class RoundTests
     {
         var first = Round;
         game.DragAcross(game.HiddenWords()[0]);
-        StoryPathConfig.Instance.LoadLevel(first.Level);
+        StoryPathConfig.Instance.LoadLevel(first.StarLevel.Level);
         game.RunUntil(() => game.HiddenWords().Count > 0);
         Assert.That(Round, Is.Not.SameAs(first));
         Assert.That((game.HiddenWords().Count, Round.GameResults.wordsFound), Is.EqualTo((5, 0)));
@@ -104,7 +104,7 @@ public sealed class RoundTests
     [Test]
     public void A_round_that_is_left_while_its_letters_fall_wins_nothing_and_disturbs_no_other()
     {
-        var left = Round.Level;
+        var left = Round.StarLevel.Level;
         StoryPathConfig.Instance.LoadLevel(left);
         game.RunFrames(10);
         game.Do("press Escape");
@@ -114,8 +114,8 @@ public sealed class RoundTests
         Assert.That(GameSave.levelsCompleted, Is.Empty);
         game.Do("click Play in LevelInfoWindow");
         game.RunUntil(() => game.HiddenWords().Count > 0);
-        Assert.That(Round.Level, Is.Not.SameAs(left));
-        Assert.That(Timer.time, Is.EqualTo(Round.Stars.FullTime).Within(0.1f));
+        Assert.That(Round.StarLevel.Level, Is.Not.SameAs(left));
+        Assert.That(Timer.time, Is.EqualTo(Round.StarLevel.Stars.FullTime).Within(0.1f));
         Assert.That(game.Problems, Is.Empty);
     }
 }
