@@ -1,5 +1,5 @@
 using System.Runtime.Serialization;
-using Trelvane.Utility;
+using System.Threading.Tasks;
 
 namespace Trelvane.Serialization;
 
@@ -15,14 +15,11 @@ public static class BinarySerializer
     public static string SerializeToString(object input, StoredTypes? types = null) =>
         Convert.ToBase64String(Serialize(input, types));
 
-    /// <summary>
-    /// Takes the objects down at once and writes them on a thread of its own. The callback comes on the main thread,
-    /// with the text or with what went wrong.
-    /// </summary>
-    public static void SerializeToStringAsync(object input, Action<string?, Exception?> callback)
+    /// <summary>Takes the objects down at once; the text follows from another thread.</summary>
+    public static Task<string> SerializeToStringAsync(object input)
     {
-        var writer = new SaveWriter(ObjectCapture.Capture(input), callback);
-        ThreadUtility.RunMethodInThread(writer.WriteSave);
+        var captured = ObjectCapture.Capture(input);
+        return Task.Run(() => Convert.ToBase64String(ElementWriter.Write(captured, StoredTypes.Saved)));
     }
 
     /// <summary>
@@ -56,21 +53,5 @@ public static class BinarySerializer
             throw new SerializationException("The text is no Base64.", exception);
         }
         return Deserialize<T>(bytes, types);
-    }
-
-    private sealed class SaveWriter(Element captured, Action<string?, Exception?> callback)
-    {
-        public void WriteSave()
-        {
-            try
-            {
-                var text = Convert.ToBase64String(ElementWriter.Write(captured, StoredTypes.Saved));
-                ThreadUtility.ExecuteOnMainThread(() => callback(text, null));
-            }
-            catch (Exception exception)
-            {
-                ThreadUtility.ExecuteOnMainThread(() => callback(null, exception));
-            }
-        }
     }
 }

@@ -22,50 +22,34 @@ public sealed class StringSerializedDataContainer(
 
     public override PropertyData? TryLoad(string key) => Load()?.GetValueOrDefault(key);
 
-    public override void SaveAll(
+    public override async void SaveAll(
         Dictionary<string, PropertyData> properties, bool forceSynchronous, Action<string?> callback)
     {
         var number = ++newestSave;
         var previous = cache;
         cache = properties;
-        var isOnThread = SerializeOnThread && !forceSynchronous;
-        if (isOnThread && Format == SerializationFormat.Json)
-            Log.Warning("Serialization on thread is not supported by JSON serializer.");
-        string? written = null;
-        Exception? refusal = null;
+        string text;
         try
         {
-            if (isOnThread && Format == SerializationFormat.Binary)
-            {
-                BinarySerializer.SerializeToStringAsync(properties, Store);
-                return;
-            }
-            written = Serialize(properties);
+            text = SerializeOnThread && !forceSynchronous && Format == SerializationFormat.Binary
+                ? await BinarySerializer.SerializeToStringAsync(properties)
+                : Serialize(properties);
         }
         catch (Exception exception)
         {
-            refusal = exception;
+            if (cache == properties) cache = previous;
+            Log.ErrorFormat("Unable to serialize data. {0}", exception);
+            callback(exception.ToString());
+            return;
         }
-        Store(written, refusal);
-
-        void Store(string? text, Exception? failure)
+        if (number < newestStored)   // a later save was faster, and holds all that this one does
         {
-            if (text is null)
-            {
-                if (cache == properties) cache = previous;
-                Log.ErrorFormat("Unable to serialize data. {0}", failure);
-                callback(failure?.ToString());
-                return;
-            }
-            if (number < newestStored)   // a later save was faster, and holds all that this one does
-            {
-                callback(null);
-                return;
-            }
-            newestStored = number;
-            formatter.PushData(text, Provider.DataIdentifier);
-            Provider.SaveAll(forceSynchronous, succeeded => callback(succeeded ? null : ProviderSaveError));
+            callback(null);
+            return;
         }
+        newestStored = number;
+        formatter.PushData(text, Provider.DataIdentifier);
+        Provider.SaveAll(forceSynchronous, succeeded => callback(succeeded ? null : ProviderSaveError));
     }
 
     public override void SaveProperties(
