@@ -87,6 +87,7 @@ public sealed class StarLevel
     {
         GameVariables.InputBlocked = true;
         results.result = "lose";
+        SagaTweaker.TweakRageQuitForStars(1, TimeLeftOnStar);   // or a level that is too hard would stay so
         Timer.StopTimer();
         GameManager.Instance.PauseGame();   // the player may still buy more time
         Core.UI.GetWindow<LevelInfoWindow>()?.ShowFail();

@@ -28,7 +28,7 @@ public static class SagaTweaker
         if (OffsetFor(stars) is { } offset) CurrentSpeedingFactor += offset * (stars == 2 ? 1 - timeLeft : timeLeft);
     }
 
-    /// <summary>After a level that the player left; the stars are those still held then.</summary>
+    /// <summary>After a level that the player left or lost; the stars are those still held then.</summary>
     public static void TweakRageQuitForStars(int stars, float timeLeft)
     {
         if (OffsetFor(stars) is not null)
