@@ -1,13 +1,17 @@
 namespace Wordtug.Engine;
 
 /// <summary>A recorded sound.</summary>
-public sealed class Clip(string name, float[] samples, int channels, int rate)
+/// <param name="sampleCount">How many samples each channel has.</param>
+public abstract class Clip(string name, int sampleCount, int channels, int rate)
 {
     public string Name => name;
-    public float[] Samples => samples;
+    public int SampleCount => sampleCount;
     public int Channels => channels;
     public int Rate => rate;
 
     /// <summary>Its length in seconds.</summary>
-    public float Length => samples.Length / (float)(channels * rate);
+    public float Length => sampleCount / (float)rate;
+
+    /// <summary>Each voice reads at a place of its own.</summary>
+    internal abstract SampleReader Open();
 }

@@ -3,15 +3,16 @@ namespace Wordtug.Engine;
 /// <summary>Adds up all sounds. A sound device asks for blocks from its own thread; without one, frames keep the time.</summary>
 public sealed class Mixer
 {
-    /// <summary>Samples a second, on each of the two sides.</summary>
-    public const int Rate = 48000;
+    /// <summary>Samples a second, on each of the two sides; the packaged sounds have as many.</summary>
+    public const int Rate = 44100;
 
     // Replaced whole by the game, so the audio thread always sees one state of it.
     private volatile Voice[] voices = [];
-    private readonly float[] unheard = new float[2048];
-    private double owedSamples;
     private float loudness = 1;
     private volatile bool hasDevice;
+    private volatile Recording? recording;
+
+    private static bool IsSuspended => GameTime.IsSuspended || AppEvents.IsPaused;
 
     /// <summary>Writes the next block; from the first one on the device keeps the time, not the frames.</summary>
     internal void MixForDevice(Span<float> block)
@@ -25,24 +26,30 @@ public sealed class Mixer
     public void Mix(Span<float> block)
     {
         block.Clear();
-        var isSuspended = GameTime.IsSuspended || AppEvents.IsPaused;
         foreach (var voice in voices)
-            voice.Mix(block, isSuspended);
+            voice.Mix(block, IsSuspended);
         Soften(block);
+        recording?.Write(block);
     }
+
+    /// <summary>Keeps all that is heard from here on as a WAV file, until the game ends.</summary>
+    public void Record(string path) => recording = new Recording(path);
 
     internal void Add(Voice voice) => voices = [.. voices.Where(other => !other.HasEnded), voice];
 
     internal void KeepTime()
     {
-        if (hasDevice || voices.Length == 0) return;
-        owedSamples += GameTime.RealDelta * Rate;
-        while (owedSamples >= 1)
-        {
-            var count = (int)Math.Min(owedSamples, unheard.Length / 2);
-            Mix(unheard.AsSpan(0, count * 2));
-            owedSamples -= count;
-        }
+        if (hasDevice) return;
+        if (recording is not null) Mix(new float[(int)Math.Round(GameTime.RealDelta * Rate) * 2]);
+        else
+            foreach (var voice in voices)
+                voice.Pass(GameTime.RealDelta, IsSuspended);
+    }
+
+    internal void End()
+    {
+        recording?.Dispose();
+        recording = null;
     }
 
     // Many sounds at once would be cut off at full scale, which crackles; all get softer instead, and recover slowly.

@@ -8,7 +8,7 @@ namespace Wordtug.Engine;
 /// </summary>
 internal sealed class Voice(Clip clip, double startSeconds)
 {
-    private readonly int length = clip.Samples.Length / clip.Channels;
+    private readonly SampleReader samples = clip.Open();
     private double position = startSeconds * clip.Rate, jump = double.NaN;
     private float left, right;
     private bool hasBegun;
@@ -36,14 +36,29 @@ internal sealed class Voice(Clip clip, double startSeconds)
     public void Mix(Span<float> block, bool isSuspended)
     {
         if (hasEnded) return;
-        var target = Interlocked.Exchange(ref jump, double.NaN);
-        if (!double.IsNaN(target)) position = target * clip.Rate;
-
-        var isSilent = IsStopped || IsPaused || (isSuspended && !IgnoresSuspension);
+        Jump();
+        var isSilent = IsSilent(isSuspended);
         var (toLeft, toRight) = isSilent ? (0, 0) : (Left, Right);
         if (!hasBegun) (left, right, hasBegun) = (toLeft, toRight, true);
         if (!isSilent || left != 0 || right != 0) Play(block, toLeft, toRight);
         if (IsStopped) hasEnded = true;
+    }
+
+    /// <summary>Goes on while nobody listens.</summary>
+    public void Pass(double seconds, bool isSuspended)
+    {
+        if (hasEnded) return;
+        Jump();
+        if (!IsSilent(isSuspended)) position += seconds * Pitch * clip.Rate;
+        if (IsStopped || !IsInside()) hasEnded = true;
+    }
+
+    private bool IsSilent(bool isSuspended) => IsStopped || IsPaused || (isSuspended && !IgnoresSuspension);
+
+    private void Jump()
+    {
+        var target = Interlocked.Exchange(ref jump, double.NaN);
+        if (!double.IsNaN(target)) position = target * clip.Rate;
     }
 
     private void Play(Span<float> block, float toLeft, float toRight)
@@ -52,14 +67,10 @@ internal sealed class Voice(Clip clip, double startSeconds)
         var (leftStep, rightStep) = ((toLeft - left) * 2 / block.Length, (toRight - right) * 2 / block.Length);
         for (var i = 0; i < block.Length; i += 2)
         {
-            if (position < 0 || position >= length)
+            if (!IsInside())
             {
-                if (!Loops)
-                {
-                    hasEnded = true;
-                    return;
-                }
-                position -= Math.Floor(position / length) * length;
+                hasEnded = true;
+                return;
             }
             var index = (int)position;
             var share = (float)(position - index);
@@ -72,12 +83,19 @@ internal sealed class Voice(Clip clip, double startSeconds)
         (left, right) = (toLeft, toRight);
     }
 
+    /// <summary>Whether there is more to play; a loop begins again.</summary>
+    private bool IsInside()
+    {
+        if (position >= 0 && position < clip.SampleCount) return true;
+        if (!Loops) return false;
+        position -= Math.Floor(position / clip.SampleCount) * clip.SampleCount;
+        return true;
+    }
+
     private float Between(int index, float share, int channel)
     {
-        var (samples, channels) = (clip.Samples, clip.Channels);
-        var here = samples[index * channels + channel];
-        if (share == 0) return here;
-        var next = index + 1 < length ? samples[(index + 1) * channels + channel] : Loops ? samples[channel] : 0;
-        return here + (next - here) * share;
+        var here = samples.Read(index, channel);
+        if (share == 0 || index + 1 == clip.SampleCount) return here;
+        return here + (samples.Read(index + 1, channel) - here) * share;
     }
 }

@@ -75,6 +75,7 @@ public sealed class Stage
             foreach (var root in scene.Roots.ToArray())
                 root.Destroy();
         RemoveDestroyed();
+        Mixer.End();
     }
 
     /// <summary>Hands a call from another thread to the main thread, which runs it in its next frame.</summary>

@@ -56,21 +56,8 @@ public sealed class AssetBundle
     public Picture? Picture(string assetName) =>
         Bytes(assetName) is { } bytes ? Engine.Picture.Decode(assetName, bytes) : null;
 
-    public Clip? Clip(string assetName)
-    {
-        if (Bytes(assetName) is not { } bytes) return null;
-        try
-        {
-            return bytes.AsSpan().StartsWith("OggS"u8)
-                ? OggSound.Read(assetName, new MemoryStream(bytes))
-                : WavSound.Read(assetName, bytes);
-        }
-        catch (InvalidDataException fault)
-        {
-            EngineLog.Error($"The sound '{assetName}' is damaged: {fault.Message}");
-            return null;
-        }
-    }
+    public Clip? Clip(string assetName) =>
+        Bytes(assetName) is { } bytes ? Resources.ReadClip(assetName, bytes) : null;
 
     /// <summary>Lets go of the content; what was taken from it stays whole.</summary>
     public void Unload()

@@ -1,39 +1,30 @@
-using System.Threading.Tasks;
 using NVorbis;
 
 namespace Wordtug.Engine;
 
-/// <summary>Decodes Ogg Vorbis.</summary>
+/// <summary>Reads Ogg Vorbis.</summary>
 internal static class OggSound
 {
-    /// <summary>So much is ready before the clip is handed out; a long tune's rest follows while it plays.</summary>
-    private const int ReadySeconds = 2;
+    private const int LongestEffectSeconds = 10;
 
-    public static Clip Read(string name, Stream file)
+    public static Clip Read(string name, byte[] file)
     {
-        var reader = new VorbisReader(file, closeOnDispose: true);
+        using var reader = new VorbisReader(new MemoryStream(file));
         // The length that the file states, because some decoders give a little more, and a loop would stumble.
-        var samples = new float[reader.TotalSamples * reader.Channels];
-        var clip = new Clip(name, samples, reader.Channels, reader.SampleRate);
-        var ready = Math.Min(samples.Length, ReadySeconds * reader.SampleRate * reader.Channels);
-        Fill(reader, samples.AsSpan(0, ready));
-        if (ready == samples.Length)
-            reader.Dispose();
-        else
-            Task.Run(() =>
-            {
-                using (reader) Fill(reader, samples.AsSpan(ready));
-            });
-        return clip;
+        var (length, channels, rate) = ((int)reader.TotalSamples, reader.Channels, reader.SampleRate);
+        if (length > LongestEffectSeconds * rate) return new LongClip(name, file, length, channels, rate);
+        var samples = new short[length * channels];
+        Decode(reader, new float[samples.Length], samples);
+        return new ShortClip(name, samples, channels, rate);
     }
 
-    private static void Fill(VorbisReader reader, Span<float> samples)
+    /// <summary>Fills all of the samples; where the file ends early, they are silent.</summary>
+    public static void Decode(VorbisReader reader, Span<float> decoded, Span<short> samples)
     {
-        while (samples.Length > 0)
-        {
-            var read = reader.ReadSamples(samples);
-            if (read == 0) return;
-            samples = samples[read..];
-        }
+        var filled = 0;
+        while (filled < decoded.Length && reader.ReadSamples(decoded[filled..]) is > 0 and var read) filled += read;
+        decoded[filled..].Clear();
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = ShortClip.Sample(decoded[i]);
     }
 }

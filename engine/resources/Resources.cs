@@ -29,11 +29,28 @@ public static class Resources
     public static Picture? Picture(string path) =>
         pictures.GetOrAdd(path, static path => new Lazy<Picture?>(() => ReadPicture(path))).Value;
 
-    /// <summary>The same object each time. Its samples are read at first use and stay.</summary>
+    /// <summary>The same object each time.</summary>
     public static Clip? Clip(string path) =>
         clips.GetOrAdd(path, static path => new Lazy<Clip?>(() => ReadClip(path))).Value;
 
     public static Font? Font(string name) => Engine.Font.Family(name);
+
+    /// <summary>Reads a sound file; none when it is damaged.</summary>
+    internal static Clip? ReadClip(string name, byte[] file)
+    {
+        try
+        {
+            return file.AsSpan().StartsWith("OggS"u8) ? OggSound.Read(name, file) : WavSound.Read(name, file);
+        }
+        catch (InvalidDataException fault)
+        {
+            EngineLog.Error($"The sound '{name}' is damaged: {fault.Message}");
+            return null;
+        }
+    }
+
+    private static Clip? ReadClip(string path) =>
+        files.Locate(path, ".ogg", ".wav") is { } file ? ReadClip(path, File.ReadAllBytes(file)) : null;
 
     private static Picture? ReadPicture(string path)
     {
@@ -46,20 +63,6 @@ public static class Resources
         bitmap.SetImmutable();   // the image then shares the pixels
         var (pixelsPerUnit, border) = pictureFacts.Value.GetValueOrDefault(path, (2, default));
         return new Picture(path, SKImage.FromBitmap(bitmap), border, pixelsPerUnit);
-    }
-
-    private static Clip? ReadClip(string path)
-    {
-        try
-        {
-            if (files.Locate(path, ".ogg") is { } ogg) return OggSound.Read(path, File.OpenRead(ogg));
-            if (files.Locate(path, ".wav") is { } wav) return WavSound.Read(path, File.ReadAllBytes(wav));
-        }
-        catch (InvalidDataException fault)
-        {
-            EngineLog.Error($"The sound '{path}' is damaged: {fault.Message}");
-        }
-        return null;
     }
 
     /// <summary>The build lists its pictures: path, pixels for each unit, border as left, top, right, bottom.</summary>

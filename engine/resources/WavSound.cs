@@ -36,19 +36,17 @@ internal static class WavSound
             throw new InvalidDataException($"Its samples are of kind {kind} with {bits} bits.");
 
         var size = bits / 8;
-        var samples = new float[data.Length / size / channels * channels];
+        var samples = new short[data.Length / size / channels * channels];
         for (var i = 0; i < samples.Length; i++)
         {
             var sample = data.Slice(i * size, size);
             samples[i] = (kind, size) switch
             {
-                (Floats, _) => BinaryPrimitives.ReadSingleLittleEndian(sample),
-                (_, 1) => (sample[0] - 128) / 128f,
-                (_, 2) => BinaryPrimitives.ReadInt16LittleEndian(sample) / 32768f,
-                (_, 3) => (sample[2] << 24 | sample[1] << 16 | sample[0] << 8) / 2147483648f,
-                _ => BinaryPrimitives.ReadInt32LittleEndian(sample) / 2147483648f,
+                (Floats, _) => ShortClip.Sample(BinaryPrimitives.ReadSingleLittleEndian(sample)),
+                (_, 1) => (short)((sample[0] - 128) << 8),
+                _ => BinaryPrimitives.ReadInt16LittleEndian(sample[^2..]),   // the highest bits come last
             };
         }
-        return new Clip(name, samples, channels, rate);
+        return new ShortClip(name, samples, channels, rate);
     }
 }

@@ -46,6 +46,7 @@ public sealed partial class PlayCommands
             "not" => Sight.Shows(Unquoted(rest)) ? [$"{rest} is visible."] : [],
             "print" => Print(rest),
             "shot" => Shot(Unquoted(rest)),
+            "record" => Record(Unquoted(rest)),
             "minimise" => Minimise(),
             "restore" => Restore(),
             "restart" => Anew(host.Restart),
@@ -114,6 +115,12 @@ public sealed partial class PlayCommands
         using (picture)
         using (var data = picture!.Encode(SKEncodedImageFormat.Png, 100))
             File.WriteAllBytes(path, data.ToArray());
+    }
+
+    private static IEnumerable<string?> Record(string path)
+    {
+        Stage.Current.Mixer.Record(path);
+        return [];
     }
 
     private IEnumerable<string?> Minimise()

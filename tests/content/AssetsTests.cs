@@ -1,5 +1,6 @@
 using System.Text.Json;
 using SkiaSharp;
+using Wordtug.Tests.Engine;
 
 namespace Wordtug.Tests.Content;
 
@@ -21,7 +22,7 @@ public sealed class AssetsTests
         var paths = config.GetProperty("audio").GetProperty("soundsData").EnumerateArray()
             .Select(sound => sound.GetProperty("pathToAudioFile").GetString()!).Distinct();
         Assert.That(paths.AsParallel().Where(path =>
-            OggSound.Read(path, new MemoryStream(Resources.Bytes(path)!)).Samples.Max() < 0.01f), Is.Empty);
+            OggSound.Read(path, Resources.Bytes(path)!).Samples().Max() < 0.01f), Is.Empty);
     }
 
     // The list of the configuration, the name of an entry's identifier, and the picture that goes with it.

@@ -73,7 +73,7 @@ public sealed class SoundSourceTests
     }
 
     private static Clip Tone(float seconds) =>
-        new("tone", Enumerable.Repeat(0.5f, (int)(seconds * Mixer.Rate)).ToArray(), 1, Mixer.Rate);
+        new ShortClip("tone", [.. Enumerable.Repeat<short>(0x4000, (int)(seconds * Mixer.Rate))], 1, Mixer.Rate);
 
     private static float[] Heard()
     {

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using NVorbis;
 
 namespace Wordtug.Tests.Engine;
 
@@ -29,8 +30,23 @@ public sealed class ResourcesTests
         var file = Resources.Bytes("sounds/blinkLoop")!;
         // The last page of an Ogg file says how many samples there are up to its end.
         var stated = BinaryPrimitives.ReadInt64LittleEndian(file.AsSpan(file.AsSpan().LastIndexOf("OggS"u8) + 6));
-        Assert.That(loop.Samples, Has.Length.EqualTo(stated * loop.Channels));
-        Assert.That(loop.Samples, Has.Some.GreaterThan(0.05f));
+        Assert.That(loop.SampleCount, Is.EqualTo(stated));
+        Assert.That(loop.Samples(), Has.Some.GreaterThan(0.05f));
+    }
+
+    [Test]
+    public void A_tune_is_decoded_as_it_plays_from_any_place_and_in_both_directions()
+    {
+        var tune = Resources.Clip("sounds/TutorialAmbient")!;
+        using var decoder = new VorbisReader(new MemoryStream(Resources.Bytes("sounds/TutorialAmbient")!));
+        var whole = new float[tune.SampleCount * 2];
+        OggSound.Decode(decoder, whole, new short[whole.Length]);
+
+        Assert.That(tune, Is.InstanceOf<LongClip>());
+        var reader = tune.Open();
+        int[] places = [.. Enumerable.Range(0, 10_000), .. Enumerable.Range(500_000, 10_000).Reverse(), tune.SampleCount - 1, 0];
+        foreach (var place in places)
+            Assert.That(reader.Read(place, 1), Is.EqualTo(whole[place * 2 + 1]).Within(0.0001f), $"at {place}");
     }
 
     [TestCase(1, 8, new byte[] { 0x80, 0xC0 }, 0, 0.5f)]
@@ -42,7 +58,7 @@ public sealed class ResourcesTests
         int kind, int bits, byte[] data, float first, float second)
     {
         var clip = WavSound.Read("test", Wav(kind, bits, data));
-        Assert.That(clip.Samples, Is.EqualTo(new[] { first, second }));
+        Assert.That(clip.Samples(), Is.EqualTo(new[] { first, second }));
         Assert.That((clip.Channels, clip.Rate), Is.EqualTo((1, 8000)));
     }
 
@@ -53,7 +69,7 @@ public sealed class ResourcesTests
         for (var length = 0; length < whole.Length; length++)
             try
             {
-                Assert.That(WavSound.Read("test", whole.AsSpan(0, length)).Samples, Has.Length.LessThan(3));
+                Assert.That(WavSound.Read("test", whole.AsSpan(0, length)).Samples(), Has.Length.LessThan(3));
             }
             catch (InvalidDataException)
             {
