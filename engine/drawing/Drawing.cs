@@ -9,7 +9,7 @@ namespace Wordtug.Engine;
 /// </summary>
 public sealed class Drawing
 {
-    // New pictures are finished up to this size in one frame, so that it is not late.
+    // What can wait is finished up to this size in one frame, so that it is not late.
     private const int MostPixels = 400_000;
 
     private readonly Sorted<Canvas> canvases = new(static (a, b) => a.ComesBefore(b));
@@ -99,22 +99,23 @@ public sealed class Drawing
         }
     }
 
-    // Drawing shapes and texts is slow, so it is shared out over the processor's cores, and over several frames.
+    // Drawing shapes and texts is slow, so it is shared out over the processor's cores.
     private void Finish()
     {
-        var (pixels, card) = (0, Display!.Card);
-        // What was opened last lies on top and moves most.
-        for (var i = order.All.Count - 1; i >= 0 && (pixels < MostPixels || card is not null); i--)
+        var pixels = 0;
+        // What was opened last lies on top and is looked at.
+        for (var i = order.All.Count - 1; i >= 0; i--)
         {
             var drawn = order.All[i];
-            if (!damage.Touches(drawn.Bounds) || !drawn.WantsFinish(frame, card is not null)) continue;
+            if (!damage.Touches(drawn.Bounds) || !drawn.WantsFinish(frame)) continue;
+            if (pixels > MostPixels && drawn.TryPutOff(frame)) continue;
             pixels += drawn.Bounds.Width * drawn.Bounds.Height;
             unfinished.Add(drawn);
         }
         if (unfinished.Count == 0) return;
         if (unfinished.Count < 4) unfinished.ForEach(drawn => drawn.Finish(frame));
         else Parallel.ForEach(unfinished, drawn => drawn.Finish(frame));
-        if (card is not null) unfinished.ForEach(drawn => drawn.Upload(card));
+        if (Display!.Card is { } card) unfinished.ForEach(drawn => drawn.Upload(card));
         unfinished.Clear();
     }
 

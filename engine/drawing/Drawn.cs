@@ -5,9 +5,8 @@ namespace Wordtug.Engine;
 /// <summary>A graphic as it stands on the screen.</summary>
 internal sealed class Drawn(Graphic graphic)
 {
-    // Most graphics are painted once and stand there. A finished picture pays for those that are painted over and over.
-    // A card takes long to learn each new way of drawing, so it gets pictures only.
-    private const int PaintsToFinish = 2, PaintsToFinishForCard = 0;
+    // A finished picture pays only for a look that lasts at least as many frames.
+    private const int FramesToLast = 3;
 
     // What moves looks right at any quality; two frames after the end it must be sharp.
     private const int FramesToRest = 2;
@@ -24,8 +23,8 @@ internal sealed class Drawn(Graphic graphic)
     private SKMatrix matrix;
     private SKPoint origin;
     private Shape shape;
-    private int restsAt, paints, looks;
-    private bool isOnPixels, isTooLarge, isCut;
+    private int restsAt, lookSince = -FramesToLast, looks;
+    private bool isOnPixels, isTooLarge, isCut, isRestless;
 
     public Graphic Graphic => graphic;
 
@@ -82,13 +81,20 @@ internal sealed class Drawn(Graphic graphic)
         TakeHoles(damage);
     }
 
-    /// <summary>Whether it is painted so often that a finished picture pays.</summary>
-    public bool WantsFinish(int frame, bool isForCard)
+    /// <summary>Whether a finished picture is missing and pays.</summary>
+    public bool WantsFinish(int frame)
     {
-        // What fades changes again in the next frame, and needs a picture of its own for it anyway.
-        if (paints < (isForCard ? PaintsToFinishForCard : PaintsToFinish) && last.Alpha >= 1) return false;
         if (graphic.ChangesAlways || isTooLarge || look.IsFinishedFor(shape)) return false;
+        if (isRestless && frame - lookSince < FramesToLast) return false;
         return frame >= restsAt || !look.CanStretchTo(shape);
+    }
+
+    /// <summary>Lets its old picture do for one more frame, if that can be stretched.</summary>
+    public bool TryPutOff(int frame)
+    {
+        if (!look.CanStretchTo(shape)) return false;
+        restsAt = frame + 1;
+        return true;
     }
 
     /// <summary>Makes the finished picture; several graphics can do so side by side.</summary>
@@ -103,7 +109,6 @@ internal sealed class Drawn(Graphic graphic)
 
     public void Paint(SKCanvas canvas, SKPaint paint, int frame)
     {
-        paints++;
         if (isCut)
         {
             canvas.Save();
@@ -136,7 +141,8 @@ internal sealed class Drawn(Graphic graphic)
             size = newSize;
             look.Take(painter.Record(graphic, size, Canvas.PixelsPerUnit), graphic.Material);
             looks++;
-            paints = 0;
+            isRestless = frame - lookSince < FramesToLast;
+            lookSince = frame;
         }
         Move(now.View.ToPixels(graphic.Placement), frame, isFirst);
         var place = SKRectI.Ceiling(matrix.MapRect(look.Reach), outwards: true);

@@ -8,7 +8,8 @@ public sealed class Picture(string name, SKImage image, SKRect border, float pix
     private const long MostPixels = 64 << 20;
 
     // Pictures are kept at twice the size in which they appear; only mipmaps shrink them without jagged edges.
-    private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    // To mix two of them would take a hundred times as long.
+    private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     public string Name => name;
 
