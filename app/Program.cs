@@ -16,10 +16,10 @@ internal static class Program
             Console.Error.WriteLine(StartOptions.Usage);
             return Misused;
         }
-        Profile.Open(options.Profile);
-        using var log = new LogFile();
         try
         {
+            Profile.Open(options.Profile);
+            using var log = new LogFile();
             using var host = Open(options);
             var script = options.Script is { } file ? PlayScript.Open(host, file) : null;
             if (script is not null) host.Driver = script.Advance;
@@ -27,9 +27,11 @@ internal static class Program
             script?.Conclude();
             return script is { HasSucceeded: false } ? Failed : 0;
         }
-        catch (Exception exception) when (exception is IOException or InvalidOperationException)
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidOperationException)
         {
-            Console.Error.WriteLine(exception.Message);
+            Console.Error.WriteLine(failure.Message);
+            // Who starts the game by a click reads no console.
+            if (options.Script is null) WindowHost.Tell("Wordtug", failure.Message);
             return Failed;
         }
     }

@@ -4,6 +4,7 @@ namespace Wordtug.Engine;
 public static class Profile
 {
     private static string? folder;
+    private static FileStream? hold;
     private static bool isPassing;
 
     /// <summary>
@@ -25,10 +26,12 @@ public static class Profile
         OpenFolder(Path.Combine(home, "Wordtug", name));
     }
 
-    /// <summary>Keeps everything in this folder from now on.</summary>
+    /// <summary>Keeps everything in this folder from now on. Fails while another game uses it.</summary>
     public static void OpenFolder(string path)
     {
-        folder = Directory.CreateDirectory(path).FullName;
+        var opened = Directory.CreateDirectory(path).FullName;
+        hold = Hold(opened);
+        folder = opened;
         Preferences.Open(Path.Combine(folder, "preferences"));
     }
 
@@ -36,9 +39,23 @@ public static class Profile
     public static void Close()
     {
         if (isPassing) Directory.Delete(folder!, recursive: true);
-        isPassing = false;
-        folder = null;
+        hold?.Dispose();
+        (folder, hold, isPassing) = (null, null, false);
         Preferences.Forget();
+    }
+
+    // Two games in one folder would overwrite each other's saves. The system lets go even after a crash.
+    private static FileStream Hold(string path)
+    {
+        try
+        {
+            return new FileStream(Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException fault)
+        {
+            throw new IOException(
+                $"The game is already open for the player '{Path.GetFileName(path)}'. Another --profile can play beside it.", fault);
+        }
     }
 
     private static string CreatePassing()

@@ -40,6 +40,10 @@ public sealed unsafe class WindowHost : Host
 
     protected override ScreenDisplay Display { get; }
 
+    /// <summary>Shows a sentence when there is no game to show it, and waits until it was read.</summary>
+    public static void Tell(string title, string sentence) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, sentence, null);
+
     public override void Minimise()
     {
         SDL_MinimizeWindow(window);
