@@ -24,13 +24,17 @@ public static class QVSDK
     /// <param name="placement">Where in the game the video would be shown.</param>
     public static bool IsRewardedReady(string placement) => Video.isAvailable;
 
-    /// <summary>Shows a video. One of the three events follows in any case.</summary>
+    /// <summary>Shows a video, during which the player can do nothing else. One of the three events follows.</summary>
     /// <param name="placement">Where in the game it is shown.</param>
-    public static void ShowRewarded(string placement) =>
+    public static void ShowRewarded(string placement)
+    {
+        Core.Activity.Enter();
         Core.FrameBehaviourHost.InvokeAfterRealtime(EndVideo, VideoSeconds);
+    }
 
     private static void EndVideo()
     {
+        Core.Activity.Exit();
         var hearers = Video switch
         {
             { isAvailable: false } or { showVideoResult: ActionResultExtended.Fail } => VideoFailEvent,
