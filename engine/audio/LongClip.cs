@@ -15,21 +15,22 @@ internal sealed class LongClip(string name, byte[] file, int sampleCount, int ch
     {
         private readonly byte[] file;
         private readonly float[] decoded;
-        private VorbisReader decoder;
-        private Task<VorbisReader> atStart;
+        private VorbisReader? decoder;
+
+        // Beginning takes longer than a frame can spare.
+        private Task<VorbisReader> next;
 
         public Reader(byte[] file, int channels) : base(new short[StretchSamples * channels], channels)
         {
             this.file = file;
             decoded = new float[Stretch.Length];
-            decoder = Begin();
-            atStart = Task.Run(Begin);
-            Start = -StretchSamples;   // nothing of the clip is at hand yet
+            next = Task.Run(Begin);
+            Start = -Stretch.Length;   // nothing of the clip is at hand yet
         }
 
         protected override void Fetch(int index)
         {
-            if (index == End)
+            if (index == End && decoder is not null)
             {
                 // The last sample stays, because a place between two of them needs both.
                 Stretch.AsSpan(^Channels..).CopyTo(Stretch);
@@ -39,21 +40,23 @@ internal sealed class LongClip(string name, byte[] file, int sampleCount, int ch
             }
             // What runs backwards goes on with those before.
             Start = index < Start ? Math.Max(0, index + 2 - StretchSamples) : index;
-            GoTo(Start);
+            decoder = GoTo(Start);
             OggSound.Decode(decoder, decoded, Stretch);
         }
 
-        // The decoder's own search misses many places and never returns from some. A loop needs none: the next round's
-        // decoder is ready before this one ends.
-        private void GoTo(int index)
+        // The decoder's own search misses many places and never returns from some. A loop needs none: the decoder of the
+        // next round is ready before this one ends.
+        private VorbisReader GoTo(int index)
         {
-            if (index < decoder.SamplePosition)
+            var found = decoder;
+            if (found is null || index < found.SamplePosition)
             {
-                decoder = atStart.Result;
-                atStart = Task.Run(Begin);
+                found = next.Result;
+                next = Task.Run(Begin);
             }
-            while (index - decoder.SamplePosition is > 0 and var missing
-                && decoder.ReadSamples(decoded, 0, (int)Math.Min(missing * Channels, decoded.Length)) > 0) { }
+            while (index - found.SamplePosition is > 0 and var missing
+                && found.ReadSamples(decoded, 0, (int)Math.Min(missing * Channels, decoded.Length)) > 0) { }
+            return found;
         }
 
         private VorbisReader Begin() => new(new MemoryStream(file));

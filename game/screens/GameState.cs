@@ -8,6 +8,7 @@ namespace Wordtug.Screens;
 public sealed class GameState : State
 {
     private const int Melodies = 6;
+    private const float MusicFadeSeconds = 0.5f;
 
     private ICoreAudioSource? music;
 
@@ -26,7 +27,7 @@ public sealed class GameState : State
     protected override void OnExit(IState? nextState)
     {
         Core.FrameBehaviourHost.ApplicationPause -= PauseWithProgram;
-        music?.Stop();
+        music?.FadeOut(MusicFadeSeconds);
         music = null;
         GameManager.Instance.StopGame(RageQuit.None);   // a lost round stays open until the player goes on
         Core.UI.GetWindow<HomeWindow>()?.Cover();

@@ -61,8 +61,8 @@ public sealed class AudioService : AsyncCoreService, IAudioService
         sources.SceneItem.SurviveSceneChanges();
         sources.Populate(node.audioSourcePoolSize);
         Core.FrameBehaviourHost.FrameUpdate += Advance;
-        // Decoding one takes as long as a frame, and an effect must answer at once.
-        ThreadUtility.RunMethodInThread(ReadEffects);
+        // Reading one takes as long as a frame, and an effect must answer at once.
+        ThreadUtility.RunMethodInThread(ReadSounds);
         finished(true);
     }
 
@@ -74,11 +74,10 @@ public sealed class AudioService : AsyncCoreService, IAudioService
         finished();
     }
 
-    private void ReadEffects()
+    private void ReadSounds()
     {
         foreach (var sound in node.soundsData)
-            if (sound is { type: SoundType.Sfx, soundSource: SoundOrigin.Resources })
-                Resources.Clip(sound.pathToAudioFile);
+            if (sound.soundSource == SoundOrigin.Resources) Resources.Clip(sound.pathToAudioFile);
     }
 
     private CoreAudioSource? Begin(string key, Action? ended, float time, float fadeTime)

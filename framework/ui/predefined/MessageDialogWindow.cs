@@ -5,7 +5,7 @@ namespace Trelvane.UI;
 /// <summary>
 /// Asks one question after another. Each is answered once: by a press, or with its default when the dialog is hidden.
 /// </summary>
-public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBackRequestHandler
+public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBackRequestHandler, ISampled
 {
     public Label title = null!;
     public Label message = null!;
@@ -50,6 +50,8 @@ public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBa
     }
 
     public void ProcessBackRequest() { }   // the player must choose
+
+    public void ShowSample() => Show("ExitTitle", "ExitMessage", ["Yes", "CancelText"]);
 
     protected override void Initialize()
     {

@@ -7,6 +7,8 @@ namespace Wordtug.Screens;
 /// <summary>The quiet sea between two levels, with the player's tug on it.</summary>
 public sealed class HomeWindow : StandardWindow, IBackRequestHandler
 {
+    private const float AmbienceFadeSeconds = 1;
+
     public Label worldName = null!;
     public CaptainsTug tug = null!;
 
@@ -31,14 +33,14 @@ public sealed class HomeWindow : StandardWindow, IBackRequestHandler
         ColorsManager.SetMapColor(world);
         worldName.SetText($"{world}Locale");
         tug.Show(AvatarsManager.UserAvatar);
-        ambience?.Stop();
-        ambience = Core.Audio.Play($"{world}Ambient");
+        PlayAmbience($"{world}Ambient");
     }
 
-    protected override void OnHidden()
+    // It goes on under the rounds of its world.
+    private void PlayAmbience(string key)
     {
-        base.OnHidden();
-        ambience?.Stop();
-        ambience = null;
+        if (ambience?.Key == key) return;
+        ambience?.FadeOut(AmbienceFadeSeconds);
+        ambience = Core.Audio.FadeIn(key, AmbienceFadeSeconds);
     }
 }

@@ -22,8 +22,8 @@ public sealed class FirstLetterIndicator : FrameBehaviour
         ring.StopTweens();
         ring.FadeTo(1, ArriveSeconds / 2);
         ring.Placement.LocalScale = new Vector3(2.5f);
-        ring.Placement.ScaleTo(1, ArriveSeconds).Ease(Easing.OutBack);
-        Core.Audio.Play("letterSuccess");
+        // Heard when the ring has arrived, because the hint itself sounds now.
+        ring.Placement.ScaleTo(1, ArriveSeconds).Ease(Easing.OutBack).Then(() => Core.Audio.Play("letterSuccess"));
     }
 
     public void ReverseEffect()
