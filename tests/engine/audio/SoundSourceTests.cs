@@ -72,6 +72,20 @@ public sealed class SoundSourceTests
         Assert.That(Heard().Max(), Is.Zero);
     }
 
+    [Test]
+    public void What_is_heard_can_be_kept()
+    {
+        var path = Path.GetTempFileName();
+        Stage.Current.Mixer.Record(path);
+        source.Play();
+        Run(0.5f);
+        Stage.Current.End();
+        var kept = WavSound.Read("kept", File.ReadAllBytes(path));
+        File.Delete(path);
+        Assert.That((kept.Channels, kept.Length), Is.EqualTo((2, 0.5f)).Within(0.001f));
+        Assert.That(kept.Samples(), Is.All.EqualTo(0.5f).Within(0.001f));
+    }
+
     private static Clip Tone(float seconds) =>
         new ShortClip("tone", [.. Enumerable.Repeat<short>(0x4000, (int)(seconds * Mixer.Rate))], 1, Mixer.Rate);
 
