@@ -14,6 +14,16 @@ internal sealed class Damage
 
     public bool IsEmpty => parts.Count == 0;
 
+    public long Pixels
+    {
+        get
+        {
+            var sum = 0L;
+            foreach (var part in parts) sum += Area(part);
+            return sum;
+        }
+    }
+
     public void Add(SKRectI part)
     {
         part.Intersect(new SKRectI(0, 0, Screen.Width, Screen.Height));

@@ -17,7 +17,7 @@ public sealed class Drawing
     private readonly DrawingOrder order = new();
     private readonly Damage damage = new();
     private readonly Painter painter = new();
-    private readonly SKPaint paint = new();
+    private readonly Brushes brushes = new();
     private readonly List<Drawn> unfinished = [];
     private readonly PassStage pass = new();
     private SKSurface? lastSurface;
@@ -54,13 +54,17 @@ public sealed class Drawing
         Follow();
         if (damage.IsEmpty && !pass.IsStale) return;
         var surface = Display.BeginFrame();
-        if (surface != lastSurface) damage.AddAll();
-        lastSurface = surface;
+        if (surface != lastSurface)
+        {
+            damage.AddAll();
+            brushes.Take(surface);
+            lastSurface = surface;
+        }
         if (surface is null) return;
         Freeze(surface);
         Finish();
         if (pass.IsOn) PaintThroughPass(surface.Canvas);
-        else PaintDamage(surface.Canvas, order.All.Count);
+        else brushes.Paint(Lowest(order.All.Count));
         damage.Clear();
         Display.EndFrame();
     }
@@ -92,8 +96,8 @@ public sealed class Drawing
         {
             if (drawn.Graphic is not FrozenScreen { IsEmpty: true } frozen) continue;
             damage.AddAll();
-            PaintDamage(surface.Canvas, drawn.Order);
-            using (var screen = surface.Snapshot())
+            brushes.Paint(Lowest(drawn.Order));
+            using (var screen = surface.Picture())
                 frozen.Take(screen, Display!.Card);
             drawn.Follow(frame, painter, damage);
         }
@@ -121,35 +125,11 @@ public sealed class Drawing
 
     private void PaintThroughPass(SKCanvas screen)
     {
-        var card = Display!.Card;
-        PaintDamage(pass.Open(card).Canvas, pass.Count);
+        var (card, whole) = (Display!.Card, new SKRectI(0, 0, Screen.Width, Screen.Height));
+        new Brush(pass.Open(card).Canvas, whole).Paint(Lowest(pass.Count));
         pass.Show(screen, card);
-        Paint(screen, new SKRectI(0, 0, Screen.Width, Screen.Height), pass.Count, order.All.Count);
+        new Brush(screen, whole).PaintOver(order, pass.Count, frame);
     }
 
-    private void PaintDamage(SKCanvas canvas, int count)
-    {
-        foreach (var part in damage.Parts)
-        {
-            var first = order.FirstSeenIn(part, count);
-            if (first < ground.First) Clear(canvas, part);
-            Paint(canvas, part, Math.Max(first, ground.First), count);
-        }
-    }
-
-    private void Clear(SKCanvas canvas, SKRectI part)
-    {
-        (paint.Color, paint.BlendMode) = (ground.Color, SKBlendMode.Src);
-        canvas.DrawRect(part, paint);
-        paint.BlendMode = SKBlendMode.SrcOver;
-    }
-
-    private void Paint(SKCanvas canvas, SKRectI part, int first, int count)
-    {
-        canvas.Save();
-        canvas.ClipRect(part);
-        for (var i = first; i < count; i++)
-            if (order.All[i] is var drawn && drawn.Bounds.IntersectsWith(part)) drawn.Paint(canvas, paint, frame);
-        canvas.Restore();
-    }
+    private Stroke Lowest(int count) => new(damage, order, count, ground, frame);
 }

@@ -5,24 +5,23 @@ namespace Wordtug.Engine;
 /// <summary>A screen in memory, for pictures of the game without a window.</summary>
 public sealed class MemoryDisplay : IDisplay, IDisposable
 {
+    private SKBitmap? pixels;
     private SKSurface? surface;
-    private SKSizeI size;
 
     public GRContext? Card => null;
 
     public SKSurface BeginFrame()
     {
-        var wanted = new SKSizeI(Screen.Width, Screen.Height);
-        if (surface is not null && size == wanted) return surface;
-        surface?.Dispose();
-        size = wanted;
-        return surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        if (surface is not null && (pixels!.Width, pixels.Height) == (Screen.Width, Screen.Height)) return surface;
+        Dispose();
+        pixels = new SKBitmap(Screen.Width, Screen.Height);
+        return surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
     }
 
     public void EndFrame() { }
 
     /// <summary>What the last frame left on the screen.</summary>
-    public SKImage Picture() => BeginFrame().Snapshot();
+    public SKImage Picture() => BeginFrame().Picture();
 
     /// <summary>Writes the screen to a PNG file.</summary>
     public void Save(string path)
@@ -33,5 +32,9 @@ public sealed class MemoryDisplay : IDisplay, IDisposable
         data.SaveTo(file);
     }
 
-    public void Dispose() => surface?.Dispose();
+    public void Dispose()
+    {
+        surface?.Dispose();
+        pixels?.Dispose();
+    }
 }

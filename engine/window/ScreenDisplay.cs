@@ -36,7 +36,7 @@ public abstract class ScreenDisplay : IDisplay, IDisposable
 
     private SKImage TakePicture(SKSurface drawn)
     {
-        var picture = drawn.Snapshot();
+        var picture = drawn.Picture();
         if (Card is null) return picture;
         using (picture) return picture.ToRasterImage(ensurePixelData: true);
     }
