@@ -11,16 +11,15 @@ public static class Game
 {
     private const string Opening = "Scenes/Opening", FirstScene = "Scenes/Start", FailureScene = "Scenes/StartFailed";
 
-    // In the order in which they are needed; the first has the first picture.
-    private static readonly string[] shownFirst =
-        [Opening, "UI/PredefinedWindows/MessageDialog", "Windows/LevelInfoWindow", "Windows/HomeWindow"];
+    private static readonly string[] firstWindows =
+        ["UI/PredefinedWindows/MessageDialog", "Windows/LevelInfoWindow", "Windows/HomeWindow"];
 
-    /// <summary>Reads what the first pictures show and the services need, while the window still opens.</summary>
-    public static void ReadAhead()
+    /// <summary>Reads what the first picture shows, then what the services need, while the window still opens.</summary>
+    public static void ReadAhead() => Task.Run(() =>
     {
-        Task.Run(() => Array.ForEach(shownFirst, Blueprints.ReadPictures));
+        Blueprints.ReadPictures(Opening);
         ConfigTools.ReadAhead();
-    }
+    });
 
     public static void Start(StartOptions options)
     {
@@ -37,6 +36,7 @@ public static class Game
     private static IEnumerator StartServices(StartOptions options, SceneItem? opening)
     {
         yield return Wait.EndOfFrame;
+        _ = Task.Run(() => Array.ForEach(firstWindows, Blueprints.ReadPictures));
         // The services run by now, and the first state begins only some frames later: it finds everything in place.
         Core.InitializationSucceeded += () =>
         {

@@ -1,4 +1,3 @@
-using System.Threading.Tasks;
 using Trelvane.Serialization.Json;
 using Trelvane.Utility;
 
@@ -14,14 +13,13 @@ public static class ConfigTools
     public static bool IsConfigFileUnchanged { get; private set; }
 
     /// <summary>
-    /// Reads the packaged text once beside everything else, while the window opens: the first time takes ten times as
-    /// long as the next.
+    /// Reads the packaged text once, on any thread that has the time: the first time takes ten times as long as the next.
     /// </summary>
-    public static void ReadAhead() => Task.Run(() =>
+    public static void ReadAhead()
     {
         GetConfigHash();
         Json.GetPropertyTreeFromJson(Resources.Text(ConfigPath));
-    });
+    }
 
     /// <summary>Reads a text, or the packaged one, with the patch that was stored for it.</summary>
     public static Config LoadConfig(string? json = null)

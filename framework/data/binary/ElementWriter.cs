@@ -1,4 +1,3 @@
-
 namespace Trelvane.Serialization;
 
 /// <summary>Writes captured elements as a stream that lists each name and type once, at its head.</summary>

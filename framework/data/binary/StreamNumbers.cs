@@ -1,4 +1,3 @@
-
 namespace Trelvane.Serialization;
 
 /// <summary>The numbers of the stream's frame: a size, then as many bytes as the value needs.</summary>

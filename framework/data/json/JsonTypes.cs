@@ -1,6 +1,5 @@
 using Trelvane.Utility;
 
-
 namespace Trelvane.Serialization.Json;
 
 /// <summary>The classes that objects name in JSON, which may come from a server or from an older version.</summary>
