@@ -34,8 +34,9 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
     public void ConfirmButton()
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
-        Hide();
         PresentationManager.IsPresentationFinished = true;
+        Core.UI.GetWindow<HomeWindow>()?.Cover();
+        Hide();
         Core.States.SwitchState<MenuState>();
     }
 
@@ -99,9 +100,8 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
         tug.TakeAboard(AvatarsManager.UserAvatar);
         if (!advice.IsActive) return;
         advice.IsActive = false;
-        answer.IsActive = confirmButton.Item.IsActive = true;
-        answer.Placement.LocalScale = Vector3.Zero;
-        answer.Placement.ScaleTo(1, RisingSeconds).Ease(Easing.OutBack).After(2 * RisingSeconds);
+        answer.SpringUp(delay: 2 * RisingSeconds);
+        confirmButton.Item.IsActive = true;
         var (button, place) = (confirmButton.Placement, confirmButton.Placement.AnchoredPosition);
         button.AnchoredPosition = place - new Vector2(0, 2 * button.Size.Y);
         button.MoveAnchoredTo(place, RisingSeconds).Ease(Easing.OutBack, 1.2f);

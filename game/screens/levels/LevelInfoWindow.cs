@@ -86,7 +86,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         }
         GameSave.lastSagaLevelID = CurrentLevelID;
         panels.interactable = false;
-        if (state == State.Fail) Hide();   // otherwise as soon as the board is there
+        if (state == State.Fail) ReturnToBoard();   // otherwise it hides as soon as there is one
         StoryPathConfig.Instance.LoadLevel(GameSave.currentLevel!);
     }
 
@@ -120,12 +120,6 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         if (state != State.Intro) StartRoutine(ShowContinue());
     }
 
-    protected override void OnHidden()
-    {
-        base.OnHidden();
-        if (Core.States.CurrentState is not MenuState) Core.UI.GetWindow<TopHud>()?.Hide();
-    }
-
     private void AskForVideo(string placement, Action watched)
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
@@ -142,7 +136,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     {
         panels.interactable = true;
         if (state == State.Win) goodJob.OfferAgain();
-        continueButton.Item.IsActive = true;   // its moment may have passed meanwhile
+        continueButton.Item.SpringUp();   // its moment may have passed meanwhile
         Core.UI.PredefinedWindows.MessageDialog?.Show("WarningLabel", "videoAdIsCurrentlyUnavailable", ["ok"]);
     }
 
@@ -155,8 +149,14 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
 
     private void PlayOn()
     {
-        Hide();
+        ReturnToBoard();
         GameManager.Instance.currentScenario?.StarLevel?.RealStart();
+    }
+
+    private void ReturnToBoard()
+    {
+        Core.UI.GetWindow<TopHud>()?.Hide();
+        Hide();
     }
 
     private void Pay(int coins)
@@ -178,6 +178,6 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     {
         yield return Wait.Seconds(state == State.Fail ? 2 : 4);
         // While a video is asked for, the answer decides.
-        if (panels.interactable) continueButton.Item.IsActive = true;
+        if (panels.interactable) continueButton.Item.SpringUp();
     }
 }

@@ -37,6 +37,7 @@ public sealed class LevelWin : FrameBehaviour
         (starsWon, BaseReward, IsOffering) = (stars, coins, false);
         levelNumber.SetText("LevelLabel", $"{number}");
         regularRewardText.Text = "0";
+        regularRewardText.HasEvenDigits = true;   // while it counts, so that it stands still
         doubleRewardsButton.Item.IsActive = false;
         flags.Prepare();
         loop.Alpha = 0;
@@ -65,6 +66,7 @@ public sealed class LevelWin : FrameBehaviour
         Core.Audio.Play("CoinsCounter");
         yield return Motion.Number(0, BaseReward, GameConstants.WordFoundAnimationTime,
             coins => regularRewardText.Text = $"{(int)coins}").Ease(Easing.Linear).OwnedBy(this);
+        regularRewardText.HasEvenDigits = false;
         if (BaseReward > 0) Offer();
     }
 
@@ -83,7 +85,7 @@ public sealed class LevelWin : FrameBehaviour
     private void Offer()
     {
         IsOffering = true;
-        doubleRewardsButton.Item.IsActive = true;
+        doubleRewardsButton.Item.SpringUp();
         flags.Begin();
     }
 

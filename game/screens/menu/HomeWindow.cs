@@ -7,10 +7,13 @@ namespace Wordtug.Screens;
 /// <summary>The quiet sea between two levels, with the player's tug on it.</summary>
 public sealed class HomeWindow : StandardWindow, IBackRequestHandler
 {
-    private const float AmbienceFadeSeconds = 1;
+    private const float AmbienceFadeSeconds = 1, InvitingSeconds = 0.2f;
 
     public Label worldName = null!;
     public CaptainsTug tug = null!;
+
+    /// <summary>What calls the player on, unless a window above does.</summary>
+    public CanvasGroup invitation = null!;
 
     private ICoreAudioSource? ambience;
 
@@ -24,6 +27,20 @@ public sealed class HomeWindow : StandardWindow, IBackRequestHandler
     }
 
     public void ProcessBackRequest() { }   // there is nothing behind it
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        // Between two windows it stays away.
+        invitation.FadeTo(1, InvitingSeconds).After(InvitingSeconds);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        invitation.StopTweens();
+        invitation.Alpha = 0;
+    }
 
     protected override void OnWillShow()
     {

@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Wordtug.Screens;
+
+/// <summary>How something new catches the player's eye.</summary>
+public static class Entrance
+{
+    private const float Seconds = 0.25f;
+
+    /// <summary>Lets it appear with a bounce. What is there already stays as it is.</summary>
+    public static void SpringUp(this SceneItem item, float delay = 0)
+    {
+        if (item.IsActive) return;
+        item.IsActive = true;
+        item.Placement.LocalScale = Vector3.Zero;
+        item.Placement.ScaleTo(1, Seconds).Ease(Easing.OutBack).After(delay);
+    }
+}
