@@ -8,25 +8,27 @@ internal sealed class ComponentLists
     private readonly HookList lateFrame = new(member => member.RunLateFrame());
     private readonly HookList fixedStep = new(member => member.RunFixedStep());
     private readonly HookList rectChanged = new(member => member.RunRectChanged());
+    private readonly (Hooks Hook, HookList List)[] lists;
+
+    public ComponentLists() => lists =
+    [
+        (Hooks.Frame, frame), (Hooks.LateFrame, lateFrame), (Hooks.Fixed, fixedStep), (Hooks.RectChanged, rectChanged),
+    ];
 
     public void Join(FrameBehaviour member)
     {
-        var hooks = HookTable.Of(member.GetType());
         if (!member.HasStarted) toStart.Add(member);
-        if (hooks.HasFlag(Hooks.Frame)) frame.Add(member);
-        if (hooks.HasFlag(Hooks.LateFrame)) lateFrame.Add(member);
-        if (hooks.HasFlag(Hooks.Fixed)) fixedStep.Add(member);
-        if (hooks.HasFlag(Hooks.RectChanged)) rectChanged.Add(member);
+        var hooks = HookTable.Of(member.GetType());
+        foreach (var (hook, list) in lists)
+            if ((hooks & hook) != 0) list.Add(member);
     }
 
     public void Leave(FrameBehaviour member)
     {
-        var hooks = HookTable.Of(member.GetType());
         if (!member.HasStarted) toStart.Remove(member);
-        if (hooks.HasFlag(Hooks.Frame)) frame.Remove(member);
-        if (hooks.HasFlag(Hooks.LateFrame)) lateFrame.Remove(member);
-        if (hooks.HasFlag(Hooks.Fixed)) fixedStep.Remove(member);
-        if (hooks.HasFlag(Hooks.RectChanged)) rectChanged.Remove(member);
+        var hooks = HookTable.Of(member.GetType());
+        foreach (var (hook, list) in lists)
+            if ((hooks & hook) != 0) list.Remove(member);
     }
 
     public void Start() => toStart.RunOnce();

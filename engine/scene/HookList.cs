@@ -22,17 +22,7 @@ internal sealed class HookList(Action<FrameBehaviour> hook)
     {
         var count = members.Count;
         for (var i = 0; i < count; i++)
-        {
-            if (members[i] is not { } member) continue;
-            try
-            {
-                hook(member);
-            }
-            catch (Exception exception)
-            {
-                EngineLog.Exception(exception, member);
-            }
-        }
+            if (members[i] is { } member) Call(member);
         if (gaps == 0) return;
         members.RemoveAll(member => member is null);
         gaps = 0;
@@ -46,16 +36,21 @@ internal sealed class HookList(Action<FrameBehaviour> hook)
         {
             if (members[i] is not { } member) continue;
             members[i] = null;
-            try
-            {
-                hook(member);
-            }
-            catch (Exception exception)
-            {
-                EngineLog.Exception(exception, member);
-            }
+            Call(member);
         }
         members.Clear();
         gaps = 0;
+    }
+
+    private void Call(FrameBehaviour member)
+    {
+        try
+        {
+            hook(member);
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception, member);
+        }
     }
 }

@@ -10,8 +10,7 @@ internal enum Hooks
     Frame = 1,
     LateFrame = 2,
     Fixed = 4,
-    Started = 8,
-    RectChanged = 16,
+    RectChanged = 8,
 }
 
 internal static class HookTable
@@ -23,7 +22,6 @@ internal static class HookTable
         ("OnFrame", Hooks.Frame),
         ("OnLateFrame", Hooks.LateFrame),
         ("OnFixedStep", Hooks.Fixed),
-        ("OnStarted", Hooks.Started),
         ("OnRectChanged", Hooks.RectChanged),
     ];
 
