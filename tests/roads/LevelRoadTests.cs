@@ -78,11 +78,12 @@ public sealed class LevelRoadTests
         Assert.That(game.Coins, Is.AnyOf(800, 950, 1100, 1250));
     }
 
-    [TestCase(ActionResultExtended.Cancel)]
-    [TestCase(ActionResultExtended.Fail)]
-    public void Without_the_video_the_coins_are_paid_all_the_same(ActionResultExtended result)
+    [TestCase(true, ActionResultExtended.Cancel)]
+    [TestCase(true, ActionResultExtended.Fail)]
+    [TestCase(false, ActionResultExtended.Success)]
+    public void Without_the_video_the_coins_are_paid_all_the_same(bool isAvailable, ActionResultExtended result)
     {
-        Video.showVideoResult = result;
+        (Video.isAvailable, Video.showVideoResult) = (isAvailable, result);
         Win();
         game.RunUntil(() => game.Shows("for a short video"));
         game.Click("doubleRewardsButton");
