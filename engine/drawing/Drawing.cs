@@ -69,6 +69,16 @@ public sealed class Drawing
         Display.EndFrame();
     }
 
+    /// <summary>
+    /// Lets go of all pictures. Those on a graphics card must not outlive it, and no other thread may free them.
+    /// </summary>
+    internal void End()
+    {
+        order.Update([], isTreeChanged: true, damage);
+        brushes.Take(null);
+        pass.Dispose();
+    }
+
     /// <summary>Something changed which items are drawn, or how they lie in each other.</summary>
     internal void TouchTree() => isTreeChanged = true;
 
@@ -114,6 +124,7 @@ public sealed class Drawing
             if (!damage.Touches(drawn.Bounds) || !drawn.WantsFinish(frame)) continue;
             if (pixels > MostPixels && drawn.TryPutOff(frame)) continue;
             pixels += drawn.Bounds.Width * drawn.Bounds.Height;
+            drawn.DropPicture();
             unfinished.Add(drawn);
         }
         if (unfinished.Count == 0) return;

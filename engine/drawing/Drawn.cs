@@ -97,6 +97,8 @@ internal sealed class Drawn(Graphic graphic)
         return true;
     }
 
+    public void DropPicture() => look.Drop();
+
     /// <summary>Makes the finished picture; several graphics can do so side by side.</summary>
     public void Finish(int frame)
     {

@@ -43,10 +43,17 @@ internal sealed class Look : IDisposable
     public bool CanStretchTo(Shape shape) =>
         finished is not null && finishedShape.Size >= shape.Size * 0.95f && finishedShape.Size <= shape.Size * 2.5f;
 
-    public void Finish(Shape shape)
+    /// <summary>Lets go of the finished picture. Only the main thread may free one that is on a graphics card.</summary>
+    public void Drop()
     {
         finished?.Dispose();
-        (finished, finishedShape, IsOpaque) = (null, shape, false);
+        (finished, IsOpaque) = (null, false);
+    }
+
+    /// <summary>Makes a finished picture, on any thread, once the last one was dropped.</summary>
+    public void Finish(Shape shape)
+    {
+        finishedShape = shape;
         var matrix = shape.ToMatrix();
         var place = SKRectI.Ceiling(matrix.MapRect(Reach), outwards: true);
         if (place.Width <= 0 || place.Height <= 0) return;
@@ -102,8 +109,8 @@ internal sealed class Look : IDisposable
 
     public void Dispose()
     {
+        Drop();
         commands?.Dispose();
-        finished?.Dispose();
-        (commands, finished, IsOpaque) = (null, null, false);
+        commands = null;
     }
 }

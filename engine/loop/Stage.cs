@@ -75,6 +75,7 @@ public sealed class Stage
             foreach (var root in scene.Roots.ToArray())
                 root.Destroy();
         RemoveDestroyed();
+        Drawing.End();
         Mixer.End();
     }
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Wordtug.Engine;
 
 /// <summary>Keeps the picture of a camera with a pass apart, so that a change of the pass paints nothing anew.</summary>
-internal sealed class PassStage
+internal sealed class PassStage : IDisposable
 {
     private Material? material;
     private SKSurface? surface;
@@ -36,6 +36,12 @@ internal sealed class PassStage
         size = wanted;
         var info = new SKImageInfo(size.Width, size.Height);
         return surface = card is null ? SKSurface.Create(info) : SKSurface.Create(card, true, info);
+    }
+
+    public void Dispose()
+    {
+        surface?.Dispose();
+        surface = null;
     }
 
     public void Show(SKCanvas screen, GRContext? card)

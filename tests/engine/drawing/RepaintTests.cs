@@ -69,6 +69,16 @@ public class RepaintTests
         Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
     }
 
+    [Test]
+    public void Nothing_keeps_a_picture_after_the_end()
+    {
+        Stage.Current.Frame(0.016);
+        var drawn = Stage.Current.Drawing.Drawn.ToArray();
+        Assert.That(drawn, Has.Some.Property("Finished").Not.Null);
+        Stage.Current.End();
+        Assert.That(drawn, Has.All.Property("Finished").Null);
+    }
+
     private void Change(SceneItem item)
     {
         var place = item.Placement;
