@@ -17,9 +17,8 @@ public sealed class QuartersTests
         game.Do("drag from 880,406 to 500,406 on screen");
         var volume = Core.Audio.GetVolume(SoundType.Music);
         Assert.That(volume, Is.InRange(0.05f, 0.25f));
-        game.Do("press Escape");
-        game.RunUntil(() => !game.Shows("Captains"));
-        game.Restart();
+        game.RunUntilSaved(() => game.Do("press Escape"));
+        game.Crash();
         game.RunUntil(() => game.Shows("Level 1"));
         Assert.That(AvatarsManager.ChosenAvatarId, Is.EqualTo("panda"));
         Assert.That(Core.Audio.GetVolume(SoundType.Music), Is.EqualTo(volume));

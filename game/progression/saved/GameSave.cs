@@ -89,6 +89,12 @@ public static class GameSave
             SetWorldRepetition(world, repetition);
     }
 
+    /// <summary>Writes down all that has changed: for what must survive a crash.</summary>
+    public static void SaveNow()
+    {
+        if (Core.Data.DefaultContainerKey is { } container) Core.Data.Save(container);
+    }
+
     /// <summary>Begins a run of the program.</summary>
     internal static void Reset() => slots = new Slots();
 

@@ -15,7 +15,7 @@ public static class OwedRewards
     {
         foreach (var (currencyID, amount) in rewards)
             if (amount > 0) Entries.Value = [.. Entries.Value, new OwedReward { currencyID = currencyID, amount = amount }];
-        if (Core.Data.DefaultContainerKey is { } container) Core.Data.Save(container);
+        GameSave.SaveNow();
     }
 
     public static void PayAll()

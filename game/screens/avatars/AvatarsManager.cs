@@ -18,7 +18,7 @@ public static class AvatarsManager
         {
             // A new list each time, and saved at once: what was won must survive a crash.
             Core.Data.GetProperty<List<Avatar>?>(ownedAvatarsKey).Value = [.. value];
-            if (Core.Data.DefaultContainerKey is { } container) Core.Data.Save(container);
+            GameSave.SaveNow();
         }
     }
 

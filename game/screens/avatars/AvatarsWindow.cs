@@ -45,6 +45,7 @@ public sealed class AvatarsWindow : SegmentedWindow<AvatarSegment>, IBackRequest
     {
         base.OnHidden();
         untilHidden.EndAll();
+        GameSave.SaveNow();   // a volume is not saved by itself
     }
 
     private static void SetVolume(SoundType type, float volume, Image icon)

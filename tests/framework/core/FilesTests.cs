@@ -9,7 +9,7 @@ public sealed class FilesTests
 
     [TestCase("../outside.txt")]
     [TestCase("patches/../../outside.txt")]
-    [TestCase("/tmp/outside.txt")]
+    [TestCase("/outside.txt")]
     public void A_path_that_leads_out_is_refused(string path)
     {
         Assert.That(FileUtility.WriteTextFile(path, "caught", TargetDirectory.PersistentDataPath), Is.False);
