@@ -6,4 +6,7 @@ public sealed class CategoryConfig
     /// <summary>A namespace, or a namespace and a class, separated by dots.</summary>
     public string category = "";
     public Severity logTypeFilter = Severity.Any;
+
+    /// <summary>Lines that give no priority have 0.</summary>
+    public uint minimumPriority;
 }

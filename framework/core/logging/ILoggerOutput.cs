@@ -3,5 +3,5 @@ namespace Trelvane.FilteredLogger;
 /// <summary>A place where log lines go.</summary>
 public interface ILoggerOutput
 {
-    void Log(object? message, Severity severity);
+    void Log(object? message, uint priority, Severity severity, SceneItem? context = null);
 }

@@ -3,8 +3,9 @@ using Trelvane.FilteredLogger;
 namespace Trelvane;
 
 /// <summary>
-/// The one way to write to the log. Formats become text only when an output takes the line: prefer them where lines are
-/// many. Any thread may write.
+/// The one way to write to the log. Formats and functions become text only when an output takes the line: prefer them
+/// where lines are many. Any thread may write. A priority lets rules drop what matters less; a context is the item that
+/// the line is about.
 /// </summary>
 public static class Log
 {
@@ -20,18 +21,49 @@ public static class Log
 
     public static void RemoveConfig(ILoggerOutputConfig config) => logger.RemoveConfig(config);
 
-    public static void Info(object? message) => logger.Log(message, Severity.Info);
+    /// <summary>Whether the main output would take a line of the caller.</summary>
+    public static bool CanDisplayLog(Severity severity, uint priority = 0) => logger.CanDisplayLog(priority, severity);
+
+    /// <summary>The same for the output of one configuration; one that is not in use lets everything through.</summary>
+    public static bool CanDisplayLog(ILoggerOutputConfig config, Severity severity, uint priority = 0) =>
+        logger.CanDisplayLog(config, priority, severity);
+
+    public static void Info(object? message, uint priority = 0, SceneItem? context = null) =>
+        logger.Log(message, priority, Severity.Info, context);
+
+    public static void Info(Func<string> message, uint priority = 0, SceneItem? context = null) =>
+        logger.Log(message, priority, Severity.Info, context);
 
     public static void InfoFormat(string format, params ReadOnlySpan<object?> parameters) =>
-        logger.LogFormat(format, parameters, Severity.Info);
+        logger.LogFormat(format, parameters, 0, Severity.Info);
 
-    public static void Warning(object? message) => logger.Log(message, Severity.Warning);
+    public static void InfoFormat(
+        uint priority, SceneItem? context, string format, params ReadOnlySpan<object?> parameters) =>
+        logger.LogFormat(format, parameters, priority, Severity.Info, context);
+
+    public static void Warning(object? message, uint priority = 0, SceneItem? context = null) =>
+        logger.Log(message, priority, Severity.Warning, context);
+
+    public static void Warning(Func<string> message, uint priority = 0, SceneItem? context = null) =>
+        logger.Log(message, priority, Severity.Warning, context);
 
     public static void WarningFormat(string format, params ReadOnlySpan<object?> parameters) =>
-        logger.LogFormat(format, parameters, Severity.Warning);
+        logger.LogFormat(format, parameters, 0, Severity.Warning);
 
-    public static void Error(object? message) => logger.Log(message, Severity.Error);
+    public static void WarningFormat(
+        uint priority, SceneItem? context, string format, params ReadOnlySpan<object?> parameters) =>
+        logger.LogFormat(format, parameters, priority, Severity.Warning, context);
+
+    public static void Error(object? message, uint priority = 0, SceneItem? context = null) =>
+        logger.Log(message, priority, Severity.Error, context);
+
+    public static void Error(Func<string> message, uint priority = 0, SceneItem? context = null) =>
+        logger.Log(message, priority, Severity.Error, context);
 
     public static void ErrorFormat(string format, params ReadOnlySpan<object?> parameters) =>
-        logger.LogFormat(format, parameters, Severity.Error);
+        logger.LogFormat(format, parameters, 0, Severity.Error);
+
+    public static void ErrorFormat(
+        uint priority, SceneItem? context, string format, params ReadOnlySpan<object?> parameters) =>
+        logger.LogFormat(format, parameters, priority, Severity.Error, context);
 }

@@ -27,13 +27,13 @@ public sealed class Logger
         {
             if (Find(config) is not null)
             {
-                Log("You are trying to load already loaded config.", Severity.Warning);
+                Log("You are trying to load already loaded config.", 0, Severity.Warning);
                 return;
             }
             if (OutputFor(config) is not { } output)
             {
                 LogFormat("The log output '{0}' does not exist or is no output; the log stays as it was.",
-                    [config.OutputProviderType], Severity.Error);
+                    [config.OutputProviderType], 0, Severity.Error);
                 return;
             }
             var added = new OutputConfiguration(config, output, SortedCategories(config));
@@ -54,16 +54,33 @@ public sealed class Logger
         }
     }
 
-    public void Log(object? message, Severity severity) => Write(new MessageArgs(message), severity);
+    /// <summary>Asks the first output that replaces the built-in one, or else that one.</summary>
+    public bool CanDisplayLog(uint priority, Severity severity)
+    {
+        IReadOnlyList<string>? categories = null;
+        var main = Array.Find(configurations, one => one.Config.DisableBuiltInOutput) ?? builtIn;
+        return main.CanDisplayLog(priority, severity, ref categories);
+    }
 
-    public void LogFormat(string format, ReadOnlySpan<object?> parameters, Severity severity) =>
-        Write(new MessageArgs(format, parameters), severity);
+    public bool CanDisplayLog(ILoggerOutputConfig config, uint priority, Severity severity)
+    {
+        IReadOnlyList<string>? categories = null;
+        return Find(config)?.CanDisplayLog(priority, severity, ref categories) ?? true;
+    }
 
-    private void Write(MessageArgs message, Severity severity)
+    public void Log(object? message, uint priority, Severity severity, SceneItem? context = null) =>
+        Write(new MessageArgs(message), priority, severity, context);
+
+    public void LogFormat(
+        string format, ReadOnlySpan<object?> parameters, uint priority, Severity severity, SceneItem? context = null) =>
+        Write(new MessageArgs(format, parameters), priority, severity, context);
+
+    private void Write(MessageArgs message, uint priority, Severity severity, SceneItem? context)
     {
         IReadOnlyList<string>? categories = null;
         foreach (var one in configurations)
-            if (one.CanDisplayLog(severity, ref categories)) one.Output.Log(message.GetMessage(), severity);
+            if (one.CanDisplayLog(priority, severity, ref categories))
+                one.Output.Log(message.GetMessage(), priority, severity, context);
     }
 
     private OutputConfiguration? Find(ILoggerOutputConfig config) =>
@@ -89,7 +106,7 @@ public sealed class Logger
         Log($"Output config '{config.GetType().FullName}' contains duplicate categories:\n"
             + string.Concat(repeated.Select(category => category + "\n"))
             + "First found category will be used and duplicates will be removed. "
-            + "Remove duplicates from config to get rid of this warning.", Severity.Warning);
+            + "Remove duplicates from config to get rid of this warning.", 0, Severity.Warning);
         return [.. sorted.DistinctBy(rule => rule.category)];
     }
 }

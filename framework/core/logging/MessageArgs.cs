@@ -9,6 +9,7 @@ internal readonly ref struct MessageArgs
     private readonly string? format;
     private readonly ReadOnlySpan<object?> parameters;
 
+    /// <param name="message">The message itself, or a function that makes its text.</param>
     public MessageArgs(object? message) => this.message = message;
 
     public MessageArgs(string format, ReadOnlySpan<object?> parameters)
@@ -18,5 +19,7 @@ internal readonly ref struct MessageArgs
     }
 
     public object? GetMessage() =>
-        format is null ? message : string.Format(CultureInfo.InvariantCulture, format, parameters);
+        format is not null ? string.Format(CultureInfo.InvariantCulture, format, parameters)
+        : message is Func<string> build ? build()
+        : message;
 }

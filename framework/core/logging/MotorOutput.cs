@@ -6,11 +6,11 @@ namespace Trelvane.FilteredLogger.Output;
 [FormerlyKnownAs("FilteredLogger.Output.MotorOutput")]
 public sealed class MotorOutput : ILoggerOutput
 {
-    public void Log(object? message, Severity severity)
+    public void Log(object? message, uint priority, Severity severity, SceneItem? context = null)
     {
         var text = message?.ToString() ?? "null";
-        if (severity == Severity.Info) EngineLog.Info(text);
-        else if (severity == Severity.Warning) EngineLog.Warning(text);
-        else if (severity == Severity.Error) EngineLog.Error(text);
+        if (severity == Severity.Info) EngineLog.Info(text, context);
+        else if (severity == Severity.Warning) EngineLog.Warning(text, context);
+        else if (severity == Severity.Error) EngineLog.Error(text, context);
     }
 }

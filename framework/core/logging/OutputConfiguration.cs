@@ -9,14 +9,14 @@ internal sealed class OutputConfiguration(
     public ILoggerOutput Output => output;
 
     /// <summary>Finding the caller costs a walk up the stack: once a message, and only where there are rules.</summary>
-    public bool CanDisplayLog(Severity severity, ref IReadOnlyList<string>? categories)
+    public bool CanDisplayLog(uint priority, Severity severity, ref IReadOnlyList<string>? categories)
     {
         if ((severity & config.TypeFilter) == 0) return false;
         if (sortedCategories.Count == 0 || !Logger.AutogenerateCategories) return true;
         categories ??= CallerCategories.Find();
         foreach (var rule in sortedCategories)
             if (categories.Contains(rule.category))
-                return (severity & rule.logTypeFilter) != 0;
+                return (severity & rule.logTypeFilter) != 0 && priority >= rule.minimumPriority;
         return true;
     }
 }

@@ -49,6 +49,22 @@ public sealed class LogTests
     }
 
     [Test]
+    public void A_rule_may_ask_for_a_priority_and_text_is_made_only_for_lines_that_pass()
+    {
+        config.Categories = [new CategoryConfig { category = "Wordtug.Tests.Framework", minimumPriority = 2 }];
+        Log.AddConfig(config);
+        var buoy = new SceneItem("buoy");
+
+        Log.Info(() => throw new InvalidOperationException("Nobody hears this line."), priority: 1);
+        Log.Info(() => "built", priority: 2);
+        Log.WarningFormat(3, buoy, "{0} drifts", "it");
+        LogEvents.Error("from a blueprint");   // another caller, for whom there is no rule
+
+        Assert.That(Written.Lines, Is.EqualTo(["built", "it drifts @buoy", "from a blueprint"]));
+        Assert.That((Log.CanDisplayLog(Severity.Info), Log.CanDisplayLog(Severity.Info, 2)), Is.EqualTo((false, true)));
+    }
+
+    [Test]
     public void An_output_that_is_none_leaves_the_built_in_one()
     {
         var lines = new List<string>();
@@ -102,8 +118,8 @@ public sealed class LogTests
     {
         public static readonly List<string> Lines = [];
 
-        public void Log(object? message, Severity severity) =>
-            Lines.Add($"{message}");
+        public void Log(object? message, uint priority, Severity severity, SceneItem? context) =>
+            Lines.Add(context is null ? $"{message}" : $"{message} @{context}");
     }
 
     private sealed class OutputConfig : ILoggerOutputConfig
