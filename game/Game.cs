@@ -26,6 +26,7 @@ public static class Game
         if (options.Seed is { } seed) Dice.Seed(seed);
         Core.Reset();
         GameVariables.Reset();
+        Timer.Reset();
         GameSave.Reset();
         Stage.Current.Report = new StateReport();
         SavedTypes.Register();

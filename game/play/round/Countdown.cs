@@ -3,12 +3,13 @@ namespace Wordtug.Play;
 /// <summary>Counts seconds down to a floor and tells of each step.</summary>
 internal sealed class Countdown(float seconds, Action<float> updated, float floor = 0)
 {
-    private readonly float whole = seconds;
+    /// <summary>What it began with.</summary>
+    public float Whole { get; } = seconds;
 
     public float Left { get; set; } = seconds;
 
     /// <summary>What is left, as a share of the whole time.</summary>
-    public float Share => whole > 0 ? Left / whole : 0;
+    public float Share => Whole > 0 ? Left / Whole : 0;
 
     public void Advance(float delta)
     {

@@ -55,11 +55,20 @@ public sealed class GameManager : FrameBehaviour
     private static bool IsInGameState => !Core.States.IsSwitchingState && Core.States.CurrentState is GameState;
 
     /// <summary>Begins a round. Outside the game state that state is entered first.</summary>
-    public void StartGame(GameMode mode, IScenarioArgs args)
+    /// <param name="finished">What the end of a card's preview leads to; other rounds show their results.</param>
+    public void StartGame(GameMode mode, IScenarioArgs args, Action? finished = null)
     {
-        deferredStart = () => Begin(mode, args);
+        deferredStart = () => Begin(mode, args, finished);
         if (IsInGameState) RunDeferredStart();
         else Core.FrameBehaviourHost.InvokeAfterRealtime(() => Enter(GameKey), SwitchDelay);
+    }
+
+    /// <summary>Plays the endless round again, by the same scheme and on another board.</summary>
+    public void RestartEndlessGame()
+    {
+        if (currentArgs is EndlessArgs { scheme: var scheme })
+            StartGame(GameMode.Endless, new EndlessArgs(EndlessMode.TwoClocks, scheme));
+        else Exceptions.Throw(new InvalidOperationException("The last round was no endless one."));
     }
 
     public void PauseGame()
@@ -106,6 +115,12 @@ public sealed class GameManager : FrameBehaviour
         scenario.WordScored();
     }
 
+    /// <param name="wordID">The word's place among those of the board.</param>
+    public void WordFoundByOpponent(int wordID)
+    {
+        if (currentScenario?.Verifier.GetWord(wordID) is { } word) WordFoundByOpponent(word);
+    }
+
     public void WordFoundByOpponent(string word)
     {
         if (currentStatus != GameStatus.Playing || currentScenario is not { } scenario) return;
@@ -137,10 +152,10 @@ public sealed class GameManager : FrameBehaviour
     }
 
     /// <summary>Plays by these rules from now on.</summary>
-    internal void Play(IScenario scenario)
+    internal void Play(IScenario scenario, Action? finished = null)
     {
         (currentScenario, currentStatus) = (scenario, GameStatus.Playing);
-        scenario.Finished += EndPlayed;
+        scenario.Finished += finished ?? EndPlayed;
         scenario.Start();
     }
 
@@ -170,7 +185,7 @@ public sealed class GameManager : FrameBehaviour
         else if (Core.States.CurrentState?.Identifier != state) Core.States.SwitchState(state);
     }
 
-    private void Begin(GameMode mode, IScenarioArgs args)
+    private void Begin(GameMode mode, IScenarioArgs args, Action? finished)
     {
         StopGame(RageQuit.None);   // a lost round that is played again
         GameStarted?.Invoke();
@@ -178,7 +193,7 @@ public sealed class GameManager : FrameBehaviour
         (currentMode, currentArgs) = (mode, args);
         GameVariables.ResetVariables();
         Timer.StartTrackingTimer();
-        Play(MakeScenario(mode, args));
+        Play(MakeScenario(mode, args), mode == GameMode.CardEffectPreview ? finished : null);
     }
 
     private void EndPlayed()

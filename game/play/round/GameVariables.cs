@@ -65,6 +65,17 @@ public static class GameVariables
         }
     }
 
+    /// <summary>Words that a time challenge still asks for.</summary>
+    public static int wordsToFindCount { get => state.WordsToFind; set => state.WordsToFind = value; }
+
+    public static int MovesMade { get => state.MovesMade; set => state.MovesMade = value; }
+
+    /// <summary>None for as many moves as the player likes.</summary>
+    public static int? movesLimit { get => state.MovesLimit; set => state.MovesLimit = value; }
+
+    /// <summary>-1 without a limit.</summary>
+    public static int MovesLeft => movesLimit - MovesMade ?? -1;
+
     public static void SetRandomPitchOffset() => state.PitchOffset = Dice.Range(0, 0.08f);
 
     /// <summary>The finger may still rest on the board after a word was scored; it must not begin the next drag.</summary>
@@ -79,7 +90,7 @@ public static class GameVariables
     public static void ResetVariables()
     {
         CurrentScore = 0;
-        CurrentOpponentScore = 0;
+        CurrentOpponentScore = MovesMade = 0;
         cardsEnabled = true;
     }
 
@@ -90,6 +101,7 @@ public static class GameVariables
     {
         public bool IsInitialMenu = true, IsHudVisible = true, InputBlocked, CardsEnabled = true, IsTileEnterable = true;
         public float PitchOffset;
-        public int Score, OpponentScore, Chances, WordsFound, WordsInRow;
+        public int Score, OpponentScore, Chances, WordsFound, WordsInRow, WordsToFind, MovesMade;
+        public int? MovesLimit;
     }
 }

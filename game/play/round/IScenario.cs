@@ -36,6 +36,9 @@ public interface IScenario
     /// <summary>The cells of a hidden word, from the start of its line.</summary>
     Coordinates[] GetWordCoordinates(string word);
 
+    /// <summary>On which kind of line a hidden word lies.</summary>
+    WordSetting GetWordSetting(string word);
+
     /// <summary>The player found a word.</summary>
     void WordScored();
 

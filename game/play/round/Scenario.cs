@@ -29,6 +29,9 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
 
     public abstract Coordinates[] GetWordCoordinates(string word);
 
+    /// <summary>On which kind of line a hidden word lies.</summary>
+    public WordSetting GetWordSetting(string word) => WordsearchUtil.GetWordSetting(GetWordCoordinates(word));
+
     public virtual void WordScored() => Core.Audio.Play("playerFoundWord");
 
     public virtual void WordLost() => Core.Audio.Play("opponentFoundWord");

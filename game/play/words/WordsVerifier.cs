@@ -10,6 +10,12 @@ public class WordsVerifier(IReadOnlyList<string> words, Action allWordsFound)
 
     public IReadOnlyList<string> WordsToFindRemaining => wordsToFindRemaining;
 
+    /// <summary>A word by its place among all of the round; none beyond the last one.</summary>
+    public string? GetWord(int wordID) => wordID >= 0 && wordID < words.Count ? words[wordID] : null;
+
+    /// <summary>-1 when the round has no such word.</summary>
+    public int GetWordID(string word) => words.ToList().IndexOf(word);
+
     /// <summary>Whether the letters, in the order of the drag, spell a word to find from either end.</summary>
     public virtual bool IsCurrentWordCorrect(ReadOnlySpan<char> picked) => FindPicked(picked) is not null;
 
@@ -28,6 +34,9 @@ public class WordsVerifier(IReadOnlyList<string> words, Action allWordsFound)
 
     public virtual string? GetRandomUnfoundWord() =>
         wordsToFindRemaining is [] ? null : wordsToFindRemaining[Dice.Range(0, wordsToFindRemaining.Count)];
+
+    /// <summary>The place of <see cref="GetRandomUnfoundWord"/> among all words; -1 when all are found.</summary>
+    public int GetRandomUnfoundWordIndex() => GetRandomUnfoundWord() is { } word ? GetWordID(word) : -1;
 
     // With TIP and PIT both hidden, the direction of the drag tells which one was meant.
     private string? FindPicked(ReadOnlySpan<char> picked)

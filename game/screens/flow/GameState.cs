@@ -14,6 +14,11 @@ public sealed class GameState : State
 
     public override void ProcessBackRequest() => Pause();
 
+    /// <summary>A question about the player's data covers the round: no time is lost meanwhile.</summary>
+    public static void ConsentShown() => Timer.IsConsentShown = true;
+
+    public static void ConsentHidden() => Timer.IsConsentShown = false;
+
     protected override void OnEnter(IState? previousState)
     {
         GameWindow.Current.Show();

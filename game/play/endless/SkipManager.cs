@@ -1,0 +1,32 @@
+using ExponeaEvents;
+using Trelvane;
+
+namespace Wordtug.Play;
+
+/// <summary>Lets the player buy off words of an endless round: each costs twice as many gems as the last one.</summary>
+public static class SkipManager
+{
+    private const string Gems = DefinedStrings.hardCurrency;
+
+    /// <summary>In this round.</summary>
+    public static int skippedWords { get; private set; }
+
+    public static int GetCurrentSkipWordCost() => 2 << skippedWords;
+
+    public static void ResetSkippedWords() => skippedWords = 0;
+
+    public static void SkipWordButton()
+    {
+        if (!GameManager.IsPlaying || GameVariables.InputBlocked) return;
+        var price = GetCurrentSkipWordCost();
+        if (!Core.Store.TryReduceCurrency(Gems, price))
+        {
+            Core.Audio.Play("HintFail");
+            return;
+        }
+        Core.Audio.Play("skipSuccess");
+        skippedWords++;
+        ExponeaWrapper.LogGemsPayment("skip_word_endless", price, 1, "item_skip_word");
+        GameManager.Instance.currentScenario?.WordLost();
+    }
+}
