@@ -18,25 +18,29 @@ internal sealed partial class FittedText
     private readonly bool hasColorTags;
     private readonly bool isRightToLeft;
     private readonly TextBlock natural;
-    private readonly float space;
+    private readonly float space, pitch;
     private List<Word>? words;
 
-    public FittedText(string text, TextStyle style, bool isRightToLeft = false, bool hasColorTags = false)
+    /// <param name="lineRoom">What each line needs beyond its own height, in full size.</param>
+    public FittedText(
+        string text, TextStyle style, bool isRightToLeft = false, bool hasColorTags = false, float lineRoom = 0)
     {
         (this.text, this.style, this.isRightToLeft, this.hasColorTags) = (text, style, isRightToLeft, hasColorTags);
         natural = Set(text, style);
+        pitch = style.LinePitch + lineRoom;
+        Size = new SKSize(natural.Size.Width, (text.AsSpan().Count('\n') + 1) * pitch);
         space = style.Advance(' ') + style.LetterSpacing;
     }
 
     /// <summary>The room that it takes in full size, with no other lines than its own.</summary>
-    public SKSize Size => natural.Size;
+    public SKSize Size { get; }
 
     /// <summary>The height of the full size, with lines broken at a width.</summary>
     public float HeightAt(float width, int mostLines)
     {
         if (Size.Width <= width + Rounding) return Size.Height;
         var lines = Break(width).Lines;
-        return Math.Max(Size.Height, style.LinePitch * (mostLines > 0 ? Math.Min(lines, mostLines) : lines));
+        return Math.Max(Size.Height, pitch * (mostLines > 0 ? Math.Min(lines, mostLines) : lines));
     }
 
     /// <summary>
@@ -79,7 +83,7 @@ internal sealed partial class FittedText
         if (Size.Width <= width && Size.Height <= height) return new Broken(text, 1, Size.Width);
         if (mostLines == 0) return null;
         var broken = Break(width);
-        return broken.Lines <= mostLines && broken.Width <= width && broken.Lines * style.LinePitch <= height
+        return broken.Lines <= mostLines && broken.Width <= width && broken.Lines * pitch <= height
             ? broken : null;
     }
 

@@ -8,20 +8,24 @@ internal sealed partial class FontSupport(LocalizationConfigNode node, Translati
 {
     private readonly Dictionary<(Font Font, string Language), bool> known = [];
 
+    /// <summary>The room that a line needs beyond its own height, as a share of the font size.</summary>
+    public float LineRoom(Font font) => (Find(font)?.lineHeightOffset ?? 1) / 16;
+
     public bool Covers(Font font, ILanguage language)
     {
         if (known.TryGetValue((font, language.Name), out var covers)) return covers;
         return known[(font, language.Name)] = IsAllowed(font, language) && HasAllCharacters(font, language);
     }
 
+    private FontConfiguration? Find(Font font) => node.fontsConfiguration.Find(rule => rule.fontName == font.Name);
+
     private bool IsAllowed(Font font, ILanguage language) =>
-        node.fontsConfiguration.Find(rule => rule.fontName == font.Name) is not { } rule
-        || !rule.unsupportedLanguages.Contains(language.Name);
+        Find(font)?.unsupportedLanguages.Contains(language.Name) != true;
 
     private bool HasAllCharacters(Font font, ILanguage language)
     {
         foreach (var text in translations.AllStrings(language))
-            foreach (var character in Place().Replace(text, ""))
+            foreach (var character in Shown(text))
                 if (!char.IsSurrogate(character) && !FontUtility.FontHasCharacter(font, character))
                 {
                     Log.WarningFormat(
@@ -31,6 +35,13 @@ internal sealed partial class FontSupport(LocalizationConfigNode node, Translati
         return true;
     }
 
-    [GeneratedRegex(@"\{\d[^}]*\}")]
-    private static partial Regex Place();
+    // Values take the places in braces; a doubled brace stands for one that is read.
+    private static string Shown(string text) => Braces().Replace(text, found =>
+    {
+        if (found.Value is "{" or "}") Log.WarningFormat("Incorrect curly brackets sequence in phrase '{0}'", text);
+        return found.Value is "{{" or "}}" ? found.Value[..1] : "";
+    });
+
+    [GeneratedRegex(@"\{\{|\}\}|\{[^{}]*\}|[{}]")]
+    private static partial Regex Braces();
 }

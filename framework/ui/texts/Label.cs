@@ -60,9 +60,7 @@ public class Label : TextGraphic, ILabel, IReadable
     private bool IsRightToLeft => TextUtility.IsAnyCharacterRightToLeft(Text)
         && (Language is { RightToLeft: true } || Bidi.IsRightToLeft(Text.FirstOrDefault(char.IsLetter)));
 
-    private FittedText Fitted => fitted ??= new FittedText(Text,
-        Style with { Font = translations?.ValidateFontForCurrentLanguage(Style.Font) ?? Style.Font },
-        IsRightToLeft, HasColorTags);
+    private FittedText Fitted => fitted ??= Measure();
 
     public void SetText(string key, params ReadOnlySpan<string> parameters)
     {
@@ -111,6 +109,14 @@ public class Label : TextGraphic, ILabel, IReadable
     {
         fitted = null;
         base.ForgetSizes();
+    }
+
+    private FittedText Measure()
+    {
+        if (translations is null) return new FittedText(Text, Style, IsRightToLeft, HasColorTags);
+        var style = Style with { Font = translations.ValidateFontForCurrentLanguage(Style.Font) };
+        var lineRoom = translations.LineRoom(style.Font) * style.Size * style.LineSpacing;
+        return new FittedText(Text, style, IsRightToLeft, HasColorTags, lineRoom);
     }
 
     private void Renew(ILanguage? language)

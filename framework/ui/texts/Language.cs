@@ -9,7 +9,7 @@ public sealed class Language : ILanguage
     public string translatedName = "";
     public bool rightToLeft;
 
-    /// <summary>Such as "en-US".</summary>
+    /// <summary>Such as "en-US". Without one, well-known languages have their usual one.</summary>
     public string cultureInfoName = "";
 
     /// <summary>Players can choose it. Its texts may exist before.</summary>
@@ -27,9 +27,10 @@ public sealed class Language : ILanguage
 
     private CultureInfo FindCulture()
     {
+        var known = cultureInfoName.Length > 0 ? cultureInfoName : LanguageCultures.Of(name);
         try
         {
-            return CultureInfo.GetCultureInfo(cultureInfoName);
+            return CultureInfo.GetCultureInfo(known);
         }
         catch (CultureNotFoundException)
         {

@@ -21,9 +21,14 @@ public sealed class LocalizationConfigNode : ConfigNode
     public override string Key => ConfigKey;
 }
 
-/// <summary>What the texts of some languages must not be set in, although the font has their letters.</summary>
+/// <summary>What labels must know of a font beyond what it tells itself.</summary>
 public sealed class FontConfiguration
 {
     public string fontName = "";
+
+    /// <summary>The room that its lines need beyond their own height, in sixteenths of the font size.</summary>
+    public float lineHeightOffset = 1;
+
+    /// <summary>Their texts must not be set in it, although it has the letters.</summary>
     public List<string> unsupportedLanguages = [];
 }

@@ -21,6 +21,9 @@ public sealed class LocalizedText
         localizedTextParams = parameters;
     }
 
+    public LocalizedText(LocalizedEntry entry, params List<LocalizedEntry> parameters) =>
+        (localizedEntry, localizedTextParams) = (entry, parameters);
+
     public event Action? BecameDirty;
 
     public event Action? ValueUpdated;
@@ -63,6 +66,14 @@ public sealed class LocalizedText
         if (batchEditing.IsUnlocked) UpdateValue();
     }
 
+    public void UpdateValue()
+    {
+        value = In(Core.GetService<ILocalizationService>()?.ActiveLanguage);
+        isDirty = false;
+        ValueUpdated?.Invoke();
+    }
+
+    /// <summary>The text as it was last read, even when it has changed since.</summary>
     public override string ToString() => value;
 
     // Without values, braces are part of the text.
@@ -84,13 +95,6 @@ public sealed class LocalizedText
     {
         entry.Set(text, isKey);
         MarkDirty();
-    }
-
-    private void UpdateValue()
-    {
-        value = In(Core.GetService<ILocalizationService>()?.ActiveLanguage);
-        isDirty = false;
-        ValueUpdated?.Invoke();
     }
 
     private string Format(string text, string[] parameters)

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Trelvane.Localization;
 
 /// <summary>The languages of the configuration and the texts in them.</summary>
@@ -48,6 +50,14 @@ internal sealed class Translations(LocalizationConfigNode node, PropertyTree? te
     public IReadOnlyList<string> AllStrings(ILanguage? language) =>
         language is not null && TextsIn(language) is { } all
             ? [.. all.Properties.Values.Select(text => text.Value)] : [];
+
+    /// <summary>Only a translation has places to fill; what stands in for it stays as it is.</summary>
+    public bool TryGetStringFormat(string key, ILanguage? language, out string text, string[] values)
+    {
+        if (!TryGetString(key, language, out text)) return false;
+        text = string.Format(CultureInfo.InvariantCulture, text, values);
+        return true;
+    }
 
     // Never by the device's culture: in Turkish, "Italian" has no small letter that anybody else would find.
     private PropertyTree? TextsIn(ILanguage language) => texts?.GetPropertyTree(language.Name.ToLowerInvariant());

@@ -1,0 +1,36 @@
+namespace Trelvane.Localization;
+
+/// <summary>The cultures of languages that are configured without one.</summary>
+internal static class LanguageCultures
+{
+    private static readonly Dictionary<string, string> names = new()
+    {
+        ["English"] = "en-US",
+        ["Arabic"] = "ar-SA",
+        ["ChineseSimplified"] = "zh-CN",
+        ["ChineseTraditional"] = "zh-HK",
+        ["Danish"] = "da-DK",
+        ["Dutch"] = "nl-NL",
+        ["Finnish"] = "fi-FI",
+        ["French"] = "fr-FR",
+        ["German"] = "de-DE",
+        ["Hindi"] = "hi-IN",
+        ["Indonesian"] = "id-ID",
+        ["Italian"] = "it-IT",
+        ["Japanese"] = "ja-JP",
+        ["Korean"] = "ko-KR",
+        ["Malay"] = "ms-MY",
+        ["Norwegian"] = "nb-NO",
+        ["Polish"] = "pl-PL",
+        ["Portuguese"] = "pt-PT",
+        ["Russian"] = "ru-RU",
+        ["Spanish"] = "es-ES",
+        ["Swedish"] = "sv-SE",
+        ["Thai"] = "th-TH",
+        ["Turkish"] = "tr-TR",
+        ["Vietnamese"] = "vi-VN",
+    };
+
+    /// <summary>Empty, the name of no culture in particular, for a language that is not known.</summary>
+    public static string Of(string language) => names.GetValueOrDefault(language, "");
+}
