@@ -22,11 +22,25 @@ public class Label : TextGraphic, ILabel, IReadable
         set => SetTextDirectly(value);
     }
 
-    /// <summary>The translation that it shows.</summary>
+    /// <summary>The translation that it shows; empty when it shows a given text, and setting that changes nothing.</summary>
     public string LocalizedStringKey
     {
-        get => content.localizedEntry.localizedStringKey;
-        set => SetText(value);
+        get => content.localizedEntry is { isValueLocalizedStringKey: true } entry ? entry.localizedStringKey : "";
+        set
+        {
+            if (value.Length > 0) SetText(value);
+        }
+    }
+
+    /// <summary>The values in the text's places. Setting them leaves none of the old ones.</summary>
+    public List<string> Parameters
+    {
+        get => [.. content.Parameters];
+        set
+        {
+            content.localizedTextParams = value.ConvertAll(text => new LocalizedEntry(text, false));
+            content.MarkDirty();
+        }
     }
 
     public TextCaseFormat CaseFormat

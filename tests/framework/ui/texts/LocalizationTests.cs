@@ -90,7 +90,8 @@ public sealed class LocalizationTests
         CultureInfo.CurrentCulture = new CultureInfo("tr-TR");
         Texts.SetActiveLanguage("ITALIAN");
         Assert.That(Texts.GetString("hello"), Is.EqualTo("Ciao"));
-        Assert.That(Texts.GetString("hello", Texts.GetLanguage("German")), Is.EqualTo("Hallo"));
+        Assert.That(Texts.GetString("hello", "German"), Is.EqualTo("Hallo"));
+        Assert.That(Texts.GetStringFormat("no {such} key", "3"), Is.EqualTo("no {such} key"));
         Assert.That(Texts.GetString("no such key"), Is.EqualTo("no such key"));
         Assert.That(Texts.TryGetString("", out var nothing), Is.False);
         Assert.That(nothing, Is.Empty);
@@ -122,6 +123,21 @@ public sealed class LocalizationTests
         Assert.That(text.Value, Is.EqualTo("{0} {1} {2}"));
     }
 
+    [Test]
+    public void A_text_setter_follows_the_language_until_it_is_destroyed()
+    {
+        var item = new SceneItem("reader");
+        var reader = item.Add<Reader>();
+        var setter = item.Add<LocalizedTextSetter>();
+        (setter.localizedStringKey, setter.textChanged) = ("hello", Event<string>.FromText("Reader.Read", item)!);
+        Stage.Current.Frame(0.1);
+        Texts.SetActiveLanguage("Italian");
+        item.Destroy();
+        Stage.Current.Frame(0.1);
+        Texts.SetActiveLanguage("German");
+        Assert.That(reader.Texts, Is.EqualTo(["Hallo", "Ciao"]));
+    }
+
     private static void Start()
     {
         Core.Reset();
@@ -129,4 +145,11 @@ public sealed class LocalizationTests
         Assert.That(TestCore.Start(config, typeof(IDataService), typeof(DataService),
             typeof(ILocalizationService), typeof(LocalizationService)), Is.True);
     }
+}
+
+public sealed class Reader : FrameBehaviour
+{
+    public List<string> Texts { get; } = [];
+
+    public void Read(string text) => Texts.Add(text);
 }
