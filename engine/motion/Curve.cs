@@ -37,6 +37,8 @@ public sealed class Curve
         return curve;
     }
 
+    public Curve Copy() => new() { keys = [.. keys] };
+
     public float At(float time)
     {
         if (keys.Count == 0) return 0;

@@ -62,6 +62,9 @@ public sealed class Effect : FrameBehaviour, IFilled
         ? reverseDurationTimeEqual ? durationTime : reverseDurationTime
         : Data.reverseDurationTimeEqual ? Data.durationTime : Data.reverseDurationTime;
 
+    /// <summary>Seconds of this frame in the time that the effect follows.</summary>
+    public float DeltaTime => Data.ignoreTimeScale ? GameTime.RealDelta : GameTime.Delta;
+
     public SceneItem ExecutingSceneItem => targetSceneItem.IsAlive() ? targetSceneItem : Item;
 
     private static IFrameBehaviourHostService? Host => Core.GetService<IFrameBehaviourHostService>();
@@ -219,8 +222,7 @@ public sealed class Effect : FrameBehaviour, IFilled
         while (Progress < 1)
         {
             var seconds = State == EffectState.Reverse ? ReverseDurationTime : DurationTime;
-            var step = Data.ignoreTimeScale ? GameTime.RealDelta : GameTime.Delta;
-            Progress += seconds > 0 ? step / seconds : 1;
+            Progress += seconds > 0 ? DeltaTime / seconds : 1;
             SetProgress(Position);
             if (Progress >= 1 && BeginsAgain()) Progress = 0;
             yield return null;

@@ -16,6 +16,16 @@ public sealed class EffectData
 
     /// <summary>The segments of the timeline. A transition has none: it plays from end to end.</summary>
     public List<BehaviourData> behaviour = [];
+
+    /// <summary>A timeline that can be changed without those who share this one.</summary>
+    public EffectData Copy()
+    {
+        var copy = (EffectData)MemberwiseClone();
+        copy.mainEffectCurve = mainEffectCurve.Copy();
+        copy.effectorData = [.. effectorData.Select(entry => entry.Copy())];
+        copy.behaviour = [.. behaviour.Select(segment => segment.Copy())];
+        return copy;
+    }
 }
 
 /// <summary>A segment of a timeline that runs from 0 to 1. A late start is a delay.</summary>
@@ -27,6 +37,8 @@ public sealed class BehaviourData
 
     /// <summary>How often a loop runs; 0 repeats without end.</summary>
     public int loopCount;
+
+    public BehaviourData Copy() => (BehaviourData)MemberwiseClone();
 }
 
 /// <summary>A timeline that several effects share: an item of its own, named by its blueprint.</summary>

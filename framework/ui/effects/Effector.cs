@@ -24,9 +24,26 @@ public abstract class Effector : FrameBehaviour
 /// <summary>An effector with its own kind of set-up.</summary>
 public abstract class Effector<T> : Effector where T : EffectorData
 {
-    public T Data { get; internal set; } = null!;
+    /// <summary>Shared by all effects that use the same timeline.</summary>
+    public T Data { get; set; } = null!;
 
     internal sealed override EffectorData Setup => Data;
+}
+
+/// <summary>An effector that changes how its item looks.</summary>
+public abstract class RendererEffector<T> : Effector<T> where T : EffectorData
+{
+    private RenderInfo? renderer;
+
+    public RenderInfo? Renderer
+    {
+        get
+        {
+            renderer ??= RenderInfo.Of(Item);
+            if (renderer is null) Log.ErrorFormat("Can't find matching renderer in this effect's object! ({0})", Item);
+            return renderer;
+        }
+    }
 }
 
 /// <summary>An effector that moves, turns or scales its item, together with others that do so.</summary>

@@ -11,6 +11,14 @@ public abstract class EffectorData
     /// <summary>In place of the timeline's curve.</summary>
     public Curve? animationCurve;
 
+    /// <summary>A record of the same kind that can be changed by itself.</summary>
+    public EffectorData Copy()
+    {
+        var copy = (EffectorData)MemberwiseClone();
+        copy.animationCurve = animationCurve?.Copy();
+        return copy;
+    }
+
     internal abstract Effector AddTo(SceneItem item);
 
     private protected static TEffector Add<TEffector, TData>(SceneItem item, TData data)

@@ -20,5 +20,9 @@ public sealed class PlaySoundEffector : OnceEffector<PlaySoundEffectorData>
         sound = null;
     }
 
-    protected override void Begin() => sound = Core.GetService<IAudioService>()?.Play(Data.soundKey);
+    protected override void Begin()
+    {
+        if (Data.soundKey.Length > 0) sound = Core.GetService<IAudioService>()?.Play(Data.soundKey);
+        else Log.ErrorFormat("Audio key is not filled ({0})", Item);
+    }
 }

@@ -22,18 +22,42 @@ public sealed class TransformationsController : FrameBehaviour
         if (controller is null)
         {
             controller = item.Add<TransformationsController>();
-            controller.place = controller.assignedPlace = item.Placement.AnchoredPosition;
-            (controller.rotation, controller.scale) = (item.Placement.LocalRotation, item.Placement.LocalScale);
+            controller.FullRecache();
         }
         var part = new Transformation(controller);
         controller.parts.Add(part);
         return part;
     }
 
+    /// <summary>Forgets what an effector did to the item.</summary>
+    public void Unregister(Transformation part)
+    {
+        if (parts.Remove(part)) Apply();
+    }
+
+    /// <summary>Takes the item as it is now for the state that the effectors work around.</summary>
+    public void FullRecache()
+    {
+        place = assignedPlace = Placement.AnchoredPosition;
+        (rotation, scale) = (Placement.LocalRotation, Placement.LocalScale);
+    }
+
+    /// <summary>
+    /// Moves the item under another parent without moving it on the screen; the effectors go on there. Moved by others
+    /// in the middle of an effect, it would keep what the effect had done to it.
+    /// </summary>
+    public void Reparent(SceneItem? parent)
+    {
+        FollowGame();
+        (Placement.AnchoredPosition, Placement.LocalRotation, Placement.LocalScale) = (place, rotation, scale);
+        Item.SetParent(parent, keepWorld: true);
+        FullRecache();
+        Apply();
+    }
+
     internal void Move()
     {
-        var now = Placement.AnchoredPosition;
-        if (Vector2.Distance(now, assignedPlace) >= Rounding) place = now;
+        FollowGame();
         var sum = place;
         foreach (var part in parts)
             sum += part.Offset;
@@ -61,6 +85,19 @@ public sealed class TransformationsController : FrameBehaviour
     {
         scale = absolute;
         Resize();
+    }
+
+    private void Apply()
+    {
+        Move();
+        Turn();
+        Resize();
+    }
+
+    private void FollowGame()
+    {
+        var now = Placement.AnchoredPosition;
+        if (Vector2.Distance(now, assignedPlace) >= Rounding) place = now;
     }
 }
 

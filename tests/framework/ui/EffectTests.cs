@@ -1,5 +1,6 @@
 using System.Numerics;
 using Trelvane.Effects;
+using Trelvane.Effects.Internal;
 
 namespace Wordtug.Tests.Framework.UI;
 
@@ -92,6 +93,34 @@ public sealed class EffectTests
         item.Placement.AnchoredPosition = new(100, 100);
         effect.Skip();
         Assert.That(item.Placement.AnchoredPosition, Is.EqualTo(new Vector2(110, 120)));
+    }
+
+    [Test]
+    public void An_item_that_moves_to_another_parent_in_the_middle_of_an_effect_still_ends_where_it_was()
+    {
+        var effect = Make([new BehaviourData()],
+            new SlideEffectorData { offset = new(10, 0) },
+            new ScaleEffectorData { unifiedFrom = 1, unifiedTo = 2, useRelativeScale = true });
+        effect.Skip();
+        var parent = new SceneItem("parent");
+        parent.Placement.AnchoredPosition = new(100, 0);
+        item.Get<TransformationsController>()!.Reparent(parent);
+        Assert.That((item.Placement.Position.X, item.Placement.WorldScale.X), Is.EqualTo((10f, 2f)));
+        effect.ResetEffect();
+        Assert.That((item.Placement.Position.X, item.Placement.WorldScale.X), Is.EqualTo((0f, 1f)));
+    }
+
+    [Test]
+    public void A_copied_timeline_changes_alone()
+    {
+        var shared = new EffectData { durationTime = 3, effectorData = [new AlphaEffectorData()], behaviour = [new()] };
+        var copy = shared.Copy();
+        ((AlphaEffectorData)copy.effectorData[0]).endAlpha = 0.5f;
+        copy.behaviour[0].lifetimeEnd = 0.5f;
+        copy.mainEffectCurve.keys.Clear();
+        Assert.That(((AlphaEffectorData)shared.effectorData[0]).endAlpha, Is.EqualTo(1));
+        Assert.That((copy.durationTime, shared.behaviour[0].lifetimeEnd, shared.mainEffectCurve.keys.Count),
+            Is.EqualTo((3f, 1f, 2)));
     }
 
     [TestCase(SlideDirection.Top, 0, 1010)]
