@@ -53,11 +53,11 @@ internal sealed class AssetFileDownloadRequest(
         download.Succeded += () =>
         {
             if (file.Accept(version, download.ContentType, addsExtension)) Finish(AssetsRequestStatusCode.Success);
-            else Finish(AssetsRequestStatusCode.ResourceSaveFailed, $"Could not create meta file for asset "
+            else Fail(AssetsRequestStatusCode.ResourceSaveFailed, $"Could not create meta file for asset "
                 + $"'{file.BasePath}' in version '{version}'. The file might be corrupted.");
         };
         download.Failed += () =>
-            Finish(AssetsRequestStatusCode.AnalyzeFileDownloaderStatusCode(download.StatusCode), download.Error);
+            Fail(AssetsRequestStatusCode.AnalyzeFileDownloaderStatusCode(download.StatusCode), download.Error);
         download.StartDownload();
     }
 
@@ -74,7 +74,12 @@ internal sealed class AssetFileDownloadRequest(
             return;
         }
         Log.ErrorFormat("'{0}' could not be downloaded: {1}", url, error);
-        file.Delete();
         Failed?.Invoke(this);
+    }
+
+    private void Fail(int statusCode, string error)
+    {
+        file.Delete();
+        Finish(statusCode, error);
     }
 }

@@ -57,8 +57,8 @@ public abstract class AssetRequest
     {
         if (IsDone) return;
         State = AssetRequestState.Loading;
-        var isLoaded = await TryLoad(path);
-        Finish(isLoaded ? AssetsRequestStatusCode.Success : AssetsRequestStatusCode.ResourceLoadFailed);
+        var error = await Open(path);
+        Finish(error is null ? AssetsRequestStatusCode.Success : AssetsRequestStatusCode.ResourceLoadFailed, error);
     }
 
     internal void Finish(int statusCode, string? error = null)
@@ -73,8 +73,8 @@ public abstract class AssetRequest
         Finished?.Invoke();
     }
 
-    /// <summary>Answers whether the file is what it should be.</summary>
-    protected abstract Task<bool> TryLoad(string path);
+    /// <summary>Answers what is wrong with the file, if anything.</summary>
+    protected abstract Task<string?> Open(string path);
 
     private void ReportProgress(float progress)
     {
@@ -86,7 +86,7 @@ public abstract class AssetRequest
 /// <summary>A file that is only wanted in the cache.</summary>
 public sealed class FileRequest : AssetRequest
 {
-    protected override Task<bool> TryLoad(string path) => Task.FromResult(true);
+    protected override Task<string?> Open(string path) => Task.FromResult<string?>(null);
 }
 
 /// <summary>A picture in one of the usual formats.</summary>
@@ -94,10 +94,12 @@ public sealed class TextureRequest : AssetRequest
 {
     public Picture? LoadedTexture { get; private set; }
 
-    protected override async Task<bool> TryLoad(string path)
+    protected override async Task<string?> Open(string path)
     {
         LoadedTexture = await Task.Run(() => Picture.Decode(path, File.ReadAllBytes(path)));
-        return LoadedTexture is not null;
+        return LoadedTexture is null
+            ? "Requested texture cannot be loaded. Make sure it is encoded as jpg or png."
+            : null;
     }
 }
 
@@ -106,10 +108,12 @@ public sealed class BundleRequest(string name) : AssetRequest
 {
     public AssetBundle? Bundle { get; private set; }
 
-    protected override async Task<bool> TryLoad(string path)
+    protected override async Task<string?> Open(string path)
     {
         Bundle = await Task.Run(() => AssetBundle.Open(name, path));
-        return Bundle is not null;
+        return Bundle is null
+            ? "Requested asset bundle cannot be loaded. Make sure it has not been loaded already."
+            : null;
     }
 
     internal void Use(AssetBundle loaded)

@@ -6,6 +6,9 @@ namespace Trelvane.Assets;
 [RequiredServices]
 public sealed class AssetsService : CoreService, IAssetsService
 {
+    private const string AlreadyDownloading = "Another request is already downloading the resource variant. "
+        + "Check if any request is downloading the variant before starting the download. ";
+
     private readonly List<string> defaultVariants = [];
     private readonly Dictionary<string, AssetFileDownloadRequest> downloads = [];
     private AssetsConfigNode node = new();
@@ -17,7 +20,7 @@ public sealed class AssetsService : CoreService, IAssetsService
     public bool IsResourceUpToDate(string resource, string? variant = null)
     {
         var (wanted, cached) = Find(resource, variant);
-        return FindPackaged(wanted) is not null || cached.IsUpToDate(wanted.requiredVersion);
+        return FindPackaged(wanted) is not null || IsCached(wanted, cached);
     }
 
     public bool IsDownloadingResource(string resource, string? variant = null) =>
@@ -29,7 +32,8 @@ public sealed class AssetsService : CoreService, IAssetsService
     public void CancelDownload(string resource, string? variant = null)
     {
         if (GetCurrentDownloadRequest(resource, variant) is { } request) request.CancelDownload();
-        else Log.WarningFormat("There is no asset download request being active for the resource: {0}.", resource);
+        else Log.WarningFormat("There is no asset download request being active for the resource: {0}{1}.", resource,
+            variant is null ? "" : $" with variant {variant}");
     }
 
     public string? GetCachedResourcePath(string resource, string? variant = null) =>
@@ -38,21 +42,43 @@ public sealed class AssetsService : CoreService, IAssetsService
     public void DeleteCachedResource(string resource, string? variant = null) =>
         Find(resource, variant).Cached.Delete();
 
-    public AssetRequest DownloadResource(string resource, string? variant = null, Action<AssetRequest>? ended = null) =>
-        Get(resource, variant, new FileRequest(), ended);
+    public void DownloadResource(string resource, string? variant = null, Action<float>? progressChangedTo = null,
+        Action<IAssetFileDownloadRequest>? succeeded = null, Action<IAssetFileDownloadRequest>? failed = null)
+    {
+        var (wanted, cached) = Find(resource, variant);
+        var isThere = FindPackaged(wanted) is not null || IsCached(wanted, cached);
+        if (!isThere && wanted.DownloadRequest is null)
+        {
+            Download(wanted, cached, new FileRequest(), Follow);
+            return;
+        }
+        var request = new AssetFileDownloadRequest(
+            node.UrlOf(wanted), cached, wanted.requiredVersion, node.timeout, addsExtension: false);
+        Follow(request);
+        if (isThere) request.Finish(AssetsRequestStatusCode.Success);
+        else request.Finish(AssetsRequestStatusCode.AlreadyDownloading, AlreadyDownloading);
 
-    public TextureRequest LoadTexture(string resource, string? variant = null, Action<TextureRequest>? ended = null) =>
-        Get(resource, variant, new TextureRequest(), ended);
+        void Follow(AssetFileDownloadRequest file)
+        {
+            file.ProgressChangedTo += progressChangedTo;
+            file.Succeeded += succeeded;
+            file.Failed += failed;
+        }
+    }
 
-    public BundleRequest LoadBundle(string resource, string? variant = null, Action<BundleRequest>? ended = null)
+    public TextureRequest LoadTexture(string resource, string? variant = null, Action<TextureRequest>? ended = null,
+        Action<TextureRequest>? progressUpdated = null) =>
+        Get(resource, variant, Follow(new TextureRequest(), ended, progressUpdated));
+
+    public BundleRequest LoadBundle(string resource, string? variant = null, Action<BundleRequest>? ended = null,
+        Action<BundleRequest>? progressUpdated = null)
     {
         var name = Find(resource, variant).Variant.resourceName;
-        var request = new BundleRequest(name);
+        var request = Follow(new BundleRequest(name), ended, progressUpdated);
         var loaded = name.Length == 0 ? null : AssetBundle.FindLoaded(name);
-        if (loaded is null) return Get(resource, variant, request, ended);
+        if (loaded is null) return Get(resource, variant, request);
         Log.InfoFormat("Loading asset bundle \"{0}\" from memory...", name);
         request.Use(loaded);
-        ended?.Invoke(request);
         return request;
     }
 
@@ -80,17 +106,19 @@ public sealed class AssetsService : CoreService, IAssetsService
         });
     }
 
-    public TextureRequest LoadTemporaryTexture(string url, uint version, Action<TextureRequest>? ended = null) =>
-        GetTemporary(url, version, new TextureRequest(), ended);
+    public TextureRequest LoadTemporaryTexture(string url, uint version, Action<TextureRequest>? ended = null,
+        Action<TextureRequest>? progressUpdated = null) =>
+        GetTemporary(url, version, Follow(new TextureRequest(), ended, progressUpdated));
 
-    public BundleRequest LoadTemporaryBundle(string url, uint version, Action<BundleRequest>? ended = null) =>
-        GetTemporary(url, version, new BundleRequest(url), ended);
+    public BundleRequest LoadTemporaryBundle(string url, uint version, Action<BundleRequest>? ended = null,
+        Action<BundleRequest>? progressUpdated = null) =>
+        GetTemporary(url, version, Follow(new BundleRequest(url), ended, progressUpdated));
 
     protected override void Initialize()
     {
         node = Core.Config.GetDeserializedPropertyTree<AssetsConfigNode>(AssetsConfigNode.ConfigKey);
-        var claimed = node.resources
-            .SelectMany(resource => resource.GetVariants().Select(variant => Cache.Of(resource, variant)));
+        var claimed = node.resources.SelectMany(resource => resource.GetVariants()
+            .SelectMany(variant => new[] { Cache.Of(resource, variant), Cache.OlderOf(variant) }));
         Cache.Clean(claimed, TimeSpan.FromDays(node.temporaryResourcesRetention));
     }
 
@@ -110,41 +138,53 @@ public sealed class AssetsService : CoreService, IAssetsService
         return (variant, Cache.Of(resource, variant));
     }
 
-    private T Get<T>(string resource, string? variantIdentifier, T request, Action<T>? ended) where T : AssetRequest
+    private static T Follow<T>(T request, Action<T>? ended, Action<T>? progressUpdated) where T : AssetRequest
     {
+        if (progressUpdated is not null) request.ProgressUpdated += () => progressUpdated(request);
         if (ended is not null) request.Finished += () => ended(request);
+        return request;
+    }
+
+    private T Get<T>(string resource, string? variantIdentifier, T request) where T : AssetRequest
+    {
         var (variant, cached) = Find(resource, variantIdentifier);
         if (FindPackaged(variant) is { } packaged)
         {
             Log.InfoFormat("Loading resource \"{0}\" from streaming assets...", resource);
             request.Load(packaged);
         }
-        else if (cached.IsUpToDate(variant.requiredVersion))
+        else if (IsCached(variant, cached))
         {
             Log.InfoFormat("Loading resource \"{0}\" from local cache...", resource);
             request.Load(cached.FullPath!);
         }
         else if (variant.DownloadRequest is not null)
         {
-            request.Finish(AssetsRequestStatusCode.AlreadyDownloading);
+            request.Finish(AssetsRequestStatusCode.AlreadyDownloading, AlreadyDownloading);
         }
         else
         {
-            var url = node.UrlOf(variant);
-            variant.DownloadRequest = request;
-            Fetch(url, cached, variant.requiredVersion, addsExtension: false, file =>
-            {
-                file.Succeeded += _ => variant.DownloadRequest = null;
-                file.Failed += _ => variant.DownloadRequest = null;
-                request.Download(file);
-            });
+            Download(variant, cached, request);
         }
         return request;
     }
 
-    private T GetTemporary<T>(string url, uint version, T request, Action<T>? ended) where T : AssetRequest
+    private void Download(AssetsResourceVariant variant, CachedFile cached, AssetRequest request,
+        Action<AssetFileDownloadRequest>? follow = null)
     {
-        if (ended is not null) request.Finished += () => ended(request);
+        var url = node.UrlOf(variant);
+        variant.DownloadRequest = request;
+        Fetch(url, cached, variant.requiredVersion, addsExtension: false, file =>
+        {
+            file.Succeeded += _ => variant.DownloadRequest = null;
+            file.Failed += _ => variant.DownloadRequest = null;
+            request.Download(file);
+            follow?.Invoke(file);
+        });
+    }
+
+    private T GetTemporary<T>(string url, uint version, T request) where T : AssetRequest
+    {
         Fetch(url, Cache.Of(url), version, addsExtension: true, request.Download);
         return request;
     }
@@ -171,6 +211,16 @@ public sealed class AssetsService : CoreService, IAssetsService
         request.Failed += _ => downloads.Remove(cached.BasePath);
         follow(request);
         request.Start();
+    }
+
+    /// <summary>A file that an earlier version of the game left elsewhere comes to its place.</summary>
+    private static bool IsCached(AssetsResourceVariant variant, CachedFile cached)
+    {
+        if (cached.IsUpToDate(variant.requiredVersion)) return true;
+        var older = Cache.OlderOf(variant);
+        if (older.BasePath == cached.BasePath || !older.IsUpToDate(variant.requiredVersion)) return false;
+        Log.InfoFormat("Moving resource \"{0}\" to the new path...", cached.BasePath);
+        return older.MoveTo(cached);
     }
 
     private static string? FindPackaged(AssetsResourceVariant variant)

@@ -14,6 +14,10 @@ internal static class Cache
         ? $"{ResourcesRelativePath}/{NameOf(resource.identifier)}"
         : $"{ResourcesRelativePath}/{NameOf(resource.identifier)}/{NameOf(variant.identifier)}");
 
+    /// <summary>Where earlier versions of the game kept the file: as the server does.</summary>
+    public static CachedFile OlderOf(AssetsResourceVariant variant) => new(string.Join('/', variant.serverRelativePath
+        .Split(['/', '\\'], StringSplitOptions.RemoveEmptyEntries).Select(NameOf).Prepend(ResourcesRelativePath)));
+
     /// <summary>Named after the last part of the address, and a number that tells it from others like it.</summary>
     public static CachedFile Of(string url)
     {
@@ -33,6 +37,7 @@ internal static class Cache
             Log.InfoFormat("Removed undefined assets resource from the cache: {0}", file.BasePath);
             file.Delete();
         }
+        DeleteEmptyFolders(ResourcesRelativePath);
         var oldest = DeviceClock.UtcNow - retention;
         foreach (var file in FilesIn(TemporaryFilesRelativePath))
         {
@@ -50,6 +55,16 @@ internal static class Cache
             Path.Combine(root, folder), "*" + CachedFile.MetaExtension, SearchOption.AllDirectories);
         return [.. records.Select(path => Path.GetRelativePath(root, path).Replace('\\', '/'))
             .Select(path => new CachedFile(path[..^CachedFile.MetaExtension.Length]))];
+    }
+
+    // At the start only: a download may be about to put something into an empty folder.
+    private static void DeleteEmptyFolders(string folder)
+    {
+        if (!FileUtility.DirectoryExists(folder, TargetDirectory.PersistentDataPath)) return;
+        var path = FileUtility.GetGlobalPathToFile(folder, TargetDirectory.PersistentDataPath)!;
+        foreach (var below in Directory.GetDirectories(path)) DeleteEmptyFolders($"{folder}/{Path.GetFileName(below)}");
+        if (!Directory.EnumerateFileSystemEntries(path).Any())
+            FileUtility.DeleteDirectory(folder, TargetDirectory.PersistentDataPath);
     }
 
     // Names come from addresses and patches: nothing in them may lead elsewhere or be refused by a file system.

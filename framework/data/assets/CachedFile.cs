@@ -58,6 +58,17 @@ internal sealed class CachedFile(string basePath)
         return FileUtility.WriteTextFile(basePath + MetaExtension, Json.SerializeToString(metadata), Directory);
     }
 
+    /// <summary>Takes the place of what is there. What cannot be moved is deleted, and can be downloaded again.</summary>
+    public bool MoveTo(CachedFile place)
+    {
+        var extension = ReadMetadata()?.fileExtension;
+        place.Delete();
+        var isMoved = FileUtility.MoveFile(basePath + extension, place.BasePath + extension, Directory)
+            && FileUtility.MoveFile(basePath + MetaExtension, place.BasePath + MetaExtension, Directory);
+        Delete();
+        return isMoved;
+    }
+
     /// <summary>The record first: what is left of an interrupted deletion counts for nothing.</summary>
     public void Delete()
     {

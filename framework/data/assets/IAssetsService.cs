@@ -29,11 +29,22 @@ public interface IAssetsService : ICoreService
     void DeleteCachedResource(string resource, string? variant = null);
 
     /// <summary>Only brings the file into the cache.</summary>
-    AssetRequest DownloadResource(string resource, string? variant = null, Action<AssetRequest>? ended = null);
+    void DownloadResource(string resource, string? variant = null, Action<float>? progressChangedTo = null,
+        Action<IAssetFileDownloadRequest>? succeeded = null, Action<IAssetFileDownloadRequest>? failed = null);
 
-    TextureRequest LoadTexture(string resource, string? variant = null, Action<TextureRequest>? ended = null);
+    TextureRequest LoadTexture(string resource, string? variant = null, Action<TextureRequest>? ended = null,
+        Action<TextureRequest>? progressUpdated = null);
 
-    BundleRequest LoadBundle(string resource, string? variant = null, Action<BundleRequest>? ended = null);
+    BundleRequest LoadBundle(string resource, string? variant = null, Action<BundleRequest>? ended = null,
+        Action<BundleRequest>? progressUpdated = null);
+
+    bool IsBundleUpToDate(string resource, string? variant = null) => IsResourceUpToDate(resource, variant);
+
+    void DeleteCachedBundle(string resource, string? variant = null) => DeleteCachedResource(resource, variant);
+
+    void DownloadBundle(string resource, string? variant = null, Action<float>? progressChangedTo = null,
+        Action<IAssetFileDownloadRequest>? succeeded = null, Action<IAssetFileDownloadRequest>? failed = null) =>
+        DownloadResource(resource, variant, progressChangedTo, succeeded, failed);
 
     bool IsTemporaryResourceUpToDate(string url, uint version);
 
@@ -45,7 +56,9 @@ public interface IAssetsService : ICoreService
     void DownloadTemporaryResource(string url, uint version, Action<float>? progressChangedTo,
         Action<IAssetFileDownloadRequest>? succeeded, Action<IAssetFileDownloadRequest?>? failed);
 
-    TextureRequest LoadTemporaryTexture(string url, uint version, Action<TextureRequest>? ended = null);
+    TextureRequest LoadTemporaryTexture(string url, uint version, Action<TextureRequest>? ended = null,
+        Action<TextureRequest>? progressUpdated = null);
 
-    BundleRequest LoadTemporaryBundle(string url, uint version, Action<BundleRequest>? ended = null);
+    BundleRequest LoadTemporaryBundle(string url, uint version, Action<BundleRequest>? ended = null,
+        Action<BundleRequest>? progressUpdated = null);
 }

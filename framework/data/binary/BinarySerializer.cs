@@ -18,8 +18,15 @@ public static class BinarySerializer
     /// <summary>Takes the objects down at once; the text follows from another thread.</summary>
     public static Task<string> SerializeToStringAsync(object input)
     {
+        var bytes = SerializeAsync(input);
+        return Task.Run(async () => Convert.ToBase64String(await bytes));
+    }
+
+    /// <inheritdoc cref="SerializeToStringAsync"/>
+    public static Task<byte[]> SerializeAsync(object input)
+    {
         var captured = ObjectCapture.Capture(input);
-        return Task.Run(() => Convert.ToBase64String(ElementWriter.Write(captured, StoredTypes.Saved)));
+        return Task.Run(() => ElementWriter.Write(captured, StoredTypes.Saved));
     }
 
     /// <summary>

@@ -11,6 +11,7 @@ internal sealed class ElementReader
     private const int SmallestElement = 3;   // its code, name and type
 
     private readonly BinaryReader stream;
+    private readonly StoredTypes known;
     private readonly string[] names;
     private readonly (string Name, Type? Type)[] types;
     private readonly Dictionary<int, GraphElement> shared = [];
@@ -19,6 +20,7 @@ internal sealed class ElementReader
     private ElementReader(BinaryReader stream, StoredTypes known)
     {
         this.stream = stream;
+        this.known = known;
         names = ReadHeader();
         types = [.. ReadHeader().Select(name => (name, name.Length == 0 ? null : known.ConvertToType(name)))];
     }
@@ -76,7 +78,8 @@ internal sealed class ElementReader
         if (!stream.ReadBoolean()) return new NullElement(name);
         try
         {
-            return new SimpleElement(name, type, SimpleValues.Read(stream, Nullable.GetUnderlyingType(type) ?? type));
+            var value = SimpleValues.Read(stream, Nullable.GetUnderlyingType(type) ?? type, known);
+            return new SimpleElement(name, type, value);
         }
         catch (Exception exception) when (exception is not SerializationException)
         {

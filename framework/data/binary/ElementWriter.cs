@@ -42,7 +42,7 @@ internal sealed class ElementWriter
         {
             case SimpleElement simple:
                 body.Write(true);
-                SimpleValues.Write(body, simple.Value);
+                SimpleValues.Write(body, simple.Value, types);
                 break;
             case ReferenceElement reference:
                 body.WriteNumber(reference.Id);

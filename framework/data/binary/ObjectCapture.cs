@@ -18,7 +18,7 @@ internal sealed class ObjectCapture
     private Element Capture(string? name, object? value, Type? expected)
     {
         if (value is null) return new NullElement(name);
-        var type = value.GetType();
+        var type = value is Type ? typeof(Type) : value.GetType();
         var named = type == expected ? null : type;
         if (SimpleValues.Contains(type)) return new SimpleElement(name, named, value);
         if (met.TryGetValue(value, out var first))

@@ -8,9 +8,9 @@ internal static class SimpleValues
 {
     public static bool Contains(Type type) => type.IsPrimitive || type.IsEnum || type == typeof(string)
         || type == typeof(decimal) || type == typeof(DateTime) || type == typeof(TimeSpan) || type == typeof(Guid)
-        || type == typeof(byte[]);
+        || type == typeof(byte[]) || type.IsAssignableTo(typeof(Type));
 
-    public static void Write(BinaryWriter stream, object value)
+    public static void Write(BinaryWriter stream, object value, StoredTypes types)
     {
         switch (value)
         {
@@ -32,6 +32,7 @@ internal static class SimpleValues
             case DateTime date: stream.Write(date.Ticks); break;
             case TimeSpan span: stream.Write(span.Ticks); break;
             case Guid id: stream.Write(id.ToByteArray()); break;
+            case Type type: stream.Write(types.ConvertToFullTypeName(type)); break;
             case byte[] bytes:
                 stream.WriteNumber(bytes.Length);
                 stream.Write(bytes);
@@ -40,12 +41,17 @@ internal static class SimpleValues
         }
     }
 
-    public static object Read(BinaryReader stream, Type type)
+    public static object Read(BinaryReader stream, Type type, StoredTypes types)
     {
         if (type.IsEnum) return Enum.ToObject(type, stream.ReadInt32());
         if (type == typeof(byte[])) return stream.ReadBytes(stream.ReadCount(bytesEach: 1));
         if (type == typeof(TimeSpan)) return new TimeSpan(stream.ReadInt64());
         if (type == typeof(Guid)) return new Guid(stream.ReadBytes(16));
+        if (type == typeof(Type))
+        {
+            var name = stream.ReadString();
+            return types.ConvertToType(name) ?? throw new SerializationException($"The type '{name}' is unknown.");
+        }
         return Type.GetTypeCode(type) switch
         {
             TypeCode.String => stream.ReadString(),

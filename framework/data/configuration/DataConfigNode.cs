@@ -4,7 +4,7 @@ namespace Trelvane.Data.Configuration;
 
 /// <summary>Which containers keep the player's data, and how.</summary>
 [FormerlyKnownAs("Trelvane.Data.Config.DataConfigNode")]
-public sealed class DataConfigNode : ConfigNode
+public sealed class DataConfigNode : ConfigNode, IVersionedConfigNode
 {
     public const int CurrentVersion = 1;
     public const string ConfigKey = "data";
@@ -59,4 +59,19 @@ public sealed class DataConfigNode : ConfigNode
     /// The containers at the first call: which there are, and what belongs to them, changes with a start only.
     /// </summary>
     public IReadOnlyList<DataContainerConfiguration> GetAllDataContainers() => allContainers ??= [.. PatchedContainers];
+
+    /// <summary>Puts the present names of storages in the place of former ones.</summary>
+    public bool UpgradeVersion()
+    {
+        if (version > 0) return false;
+        var isChanged = false;
+        foreach (var definition in dataContainers.SelectMany(container => container.dataContainerDefinitionHistory))
+        {
+            if (definition.providerTypeName is not { Length: > 0 } name || ReflectionUtility.GetType(name) is not null
+                || ReflectionUtility.GetTypeIncludingFormerNames(name) is not { } type) continue;
+            definition.providerTypeName = type.FullName;
+            isChanged = true;
+        }
+        return isChanged;
+    }
 }

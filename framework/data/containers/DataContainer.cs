@@ -83,6 +83,15 @@ public abstract class DataContainer : IReadonlyDataContainer
 
     public abstract void DeleteAll(Action<bool> callback);
 
+    /// <summary>Whether the text may be made beside the frames.</summary>
+    protected bool MayUseThread(bool forceSynchronous)
+    {
+        if (!SerializeOnThread || forceSynchronous) return false;
+        if (Format == SerializationFormat.Json)
+            Log.Warning("Serialization on thread is not supported by JSON serializer.");
+        return Format == SerializationFormat.Binary;
+    }
+
     protected string Serialize(object data) => Format switch
     {
         SerializationFormat.Binary => BinarySerializer.SerializeToString(data),

@@ -89,8 +89,13 @@ public sealed class DataContainerController
 
     public void IsProfileEmpty(string profileIdentifier, Action<bool, bool> callback)
     {
-        if (dataContainer is { HasProfiles: true }) dataContainer.Provider.IsProfileEmpty(profileIdentifier, callback);
-        else callback(true, true);
+        if (dataContainer is { HasProfiles: true })
+        {
+            dataContainer.Provider.IsProfileEmpty(profileIdentifier, callback);
+            return;
+        }
+        Log.InfoFormat("Is Profile Empty Profile support disabled for container '{0}'.", Key);
+        callback(true, true);
     }
 
     public void ClearProfileData(string profileIdentifier, Action<bool> callback)
@@ -116,8 +121,13 @@ public sealed class DataContainerController
 
     public void SaveProperty(PropertyData data, bool immediate, Action<string?> callback)
     {
-        if (configuration.enableSaveBatching) saveBatcher.SaveProperty(data, immediate, callback);
-        else SaveProperties([data], immediate, callback);
+        if (configuration.enableSaveBatching)
+        {
+            saveBatcher.SaveProperty(data, immediate, callback);
+            return;
+        }
+        Log.InfoFormat("Saving property '{0}' from data container '{1}'", data.Key, Key);
+        SaveProperties([data], immediate, callback);
     }
 
     public void SaveContainer(bool forceSynchronous, Action<string?> callback)
@@ -144,9 +154,10 @@ public sealed class DataContainerController
     /// <summary>Deletes everything, also what cannot be read.</summary>
     public void DeleteAllProperties(Action<bool> callback)
     {
+        if (loader.IsSettingProperties)
+            Log.Warning("Deleting properties is not possible while properties are being set up.");
         if (dataContainer is null || loader.IsSettingProperties)
         {
-            Log.WarningFormat("Deleting properties of '{0}' is not possible while properties are being set up.", Key);
             callback(false);
             return;
         }
@@ -196,34 +207,36 @@ public sealed class DataContainerController
         callback?.Invoke(succeeded);
     }
 
-    private bool Load() => loader.Load(dataContainer!) || ReportCorruption();
+    private bool Load() => loader.Load(dataContainer!) || ReportCorruption($"data from container '{Key}'");
 
     private void Reload()
     {
-        if (!loader.Load(dataContainer!)) ReportCorruption();
+        if (!loader.Load(dataContainer!)) ReportCorruption($"data from container '{Key}' on data update");
     }
 
     private void Reload(string key)
     {
-        if (!loader.Load(dataContainer!, key)) ReportCorruption();
+        if (!loader.Load(dataContainer!, key)) ReportCorruption($"data of property '{key}' from container '{Key}'");
     }
 
-    private bool ReportCorruption()
+    private bool ReportCorruption(string what)
     {
         IsDataCorrupted = true;
-        Log.ErrorFormat("Unable to load data from container '{0}'. Marking container as corrupted.", Key);
+        Log.ErrorFormat("Unable to load {0}. Marking container as corrupted.", what);
         DataFormatError?.Invoke(this);
         return false;
     }
 
     private string? ReasonNotToSave()
     {
-        var obstacle = IsDataCorrupted ? "after data has been corrupted"
-            : !IsInitialized ? "before it is initialized"
-            : loader.IsSettingProperties ? "while properties are being set up"
+        var reason = IsDataCorrupted ? $"Trying to save properties of data container '{Key}'. "
+                + "Saving is not possible after data has been corrupted."
+            : !IsInitialized ? $"Trying to save data container '{Key}' before it is initialized."
+            : loader.IsSettingProperties ? $"Trying to save properties of data container '{Key}'. "
+                + "Saving is not possible while properties are being set up."
             : null;
-        var reason = obstacle is null ? null : $"Data container '{Key}' cannot be saved {obstacle}.";
-        if (reason is not null) Log.Warning(reason);
+        if (IsDataCorrupted) Log.Error(reason);
+        else if (reason is not null) Log.Warning(reason);
         return reason;
     }
 }

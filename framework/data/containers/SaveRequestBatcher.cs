@@ -13,12 +13,14 @@ internal sealed class SaveRequestBatcher(
 
     public void SaveContainer(bool immediate, Action<string?> callback)
     {
+        Log.InfoFormat("Batching save container request for container '{0}'", controller.Key);
         containerCalls.Add(callback);
         BeginOrFlush(immediate);
     }
 
     public void SaveProperty(PropertyData data, bool immediate, Action<string?> callback)
     {
+        Log.InfoFormat("Batching save property request for property '{0}'", data.Key);
         if (!propertyCalls.TryGetValue(data, out var calls)) propertyCalls.Add(data, calls = []);
         calls.Add(callback);
         BeginOrFlush(immediate);

@@ -31,7 +31,7 @@ public sealed class StringSerializedDataContainer(
         string text;
         try
         {
-            text = SerializeOnThread && !forceSynchronous && Format == SerializationFormat.Binary
+            text = MayUseThread(forceSynchronous)
                 ? await BinarySerializer.SerializeToStringAsync(properties)
                 : Serialize(properties);
         }

@@ -92,6 +92,9 @@ public sealed class Properties
         return null;
     }
 
+    public DataContainerConfiguration? GetDataContainerConfig(string? containerKey) =>
+        dataConfigNode?.GetAllDataContainers().FirstOrDefault(container => container.key == containerKey);
+
     private PropertyData Create<T>(string key, T defaultValue, string? containerKey)
     {
         var configured = FindPropertyConfig(key);
@@ -103,7 +106,7 @@ public sealed class Properties
                     key, containerKey, container.key);
             return CreatePropertyData(key, container.key, defaultValue, (uint)(definition.converters?.Count ?? 0));
         }
-        if (dataConfigNode?.GetAllDataContainers().Any(container => container.key == containerKey) != true)
+        if (GetDataContainerConfig(containerKey) is null)
         {
             Log.ErrorFormat("Attempting to GetProperty '{0}' from data container '{1}', but '{1}' is not valid data "
                 + "container. Property will not be saved.", key, containerKey);

@@ -1,5 +1,9 @@
 namespace Trelvane.Data;
 
+/// <summary>Shows both copies of one container, and takes the choice between them.</summary>
+public delegate void DataConflictDelegate(string containerKey, IReadonlyDataContainer current,
+    IReadonlyDataContainer alternative, Action useCurrentData, Action useAlternativeData);
+
 /// <summary>Two copies of one container's data, of which the first choice made is final.</summary>
 public interface IDataContainerConflict
 {
@@ -16,7 +20,7 @@ public interface IDataContainerConflict
 
     IReadonlyDataContainer? GetAlternativeReadOnlyDataContainer(string? profileKey = null);
 
-    bool ProfileConflictExists(string profileKey);
+    bool ProfileConflictExists(string? profileKey);
 }
 
 /// <summary>All containers that have two copies of their data, to be decided one by one or together.</summary>
@@ -31,6 +35,11 @@ public interface IDataConflict
     void UseAlternativeData();
 
     void ConflictResolutionFailed();
+
+    /// <summary>None when the container has but one copy.</summary>
+    IReadonlyDataContainer? GetCurrentReadOnlyDataContainer(string containerKey, string? profileKey = null);
+
+    IReadonlyDataContainer? GetAlternativeReadOnlyDataContainer(string containerKey, string? profileKey = null);
 }
 
 /// <inheritdoc cref="IDataContainerConflict"/>
@@ -54,7 +63,7 @@ internal sealed class DataContainerConflict(Profiles profiles, ContainersConflic
     public IReadonlyDataContainer? GetAlternativeReadOnlyDataContainer(string? profileKey = null) =>
         Find(profileKey)?.AlternativeDataContainer;
 
-    public bool ProfileConflictExists(string profileKey) => Find(profileKey) is not null;
+    public bool ProfileConflictExists(string? profileKey) => Find(profileKey) is not null;
 
     private void Resolve(Action choice)
     {
@@ -88,6 +97,13 @@ internal sealed class DataConflict : IDataConflict
     public void UseAlternativeData() => ForEach(conflict => conflict.UseAlternativeData());
 
     public void ConflictResolutionFailed() => ForEach(conflict => conflict.ConflictResolutionFailed());
+
+    public IReadonlyDataContainer? GetCurrentReadOnlyDataContainer(string containerKey, string? profileKey = null) =>
+        DataContainersConflicts.GetValueOrDefault(containerKey)?.GetCurrentReadOnlyDataContainer(profileKey);
+
+    public IReadonlyDataContainer? GetAlternativeReadOnlyDataContainer(
+        string containerKey, string? profileKey = null) =>
+        DataContainersConflicts.GetValueOrDefault(containerKey)?.GetAlternativeReadOnlyDataContainer(profileKey);
 
     private void ForEach(Action<IDataContainerConflict> choose)
     {

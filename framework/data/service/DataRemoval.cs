@@ -9,13 +9,22 @@ internal sealed class DataRemoval(
     Properties properties, IReadOnlyDictionary<string, DataContainerController> controllers,
     Func<DataConfigNode> configuration)
 {
+    public void DeleteProperty(string key, Action<bool>? callback)
+    {
+        if (FindOwner(key) is not null) DeleteProperties([key], callback);
+        else callback?.Invoke(false);
+    }
+
     public void DeleteProperties(IReadOnlyCollection<string> keys, Action<bool>? callback)
     {
-        var groups = keys.GroupBy(FindOwner).ToList();
-        if (groups.Find(group => group.Key is null) is { } unknown)
+        var known = keys.Where(properties.ContainsPropertyKey).Distinct().ToList();
+        var groups = known.GroupBy(FindOwner).ToList();
+        var obstacle = known.Count != keys.Count ? "that do not exist"
+            : groups.Exists(group => group.Key is null) ? "from non existing containers"
+            : null;
+        if (obstacle is not null)
         {
-            Log.WarningFormat("Unable to remove all properties. Trying to remove properties that do not exist: {0}.",
-                string.Join(", ", unknown));
+            Log.WarningFormat("Unable to remove all properties. Trying to remove properties {0}.", obstacle);
             callback?.Invoke(false);
             return;
         }
@@ -43,10 +52,12 @@ internal sealed class DataRemoval(
 
     public void ClearAllAndQuit() => ClearAll(succeeded =>
     {
-        if (!succeeded) return;
-        // What the game still writes until it ends must not be saved.
-        foreach (var controller in controllers.Values) controller.Deinitialize();
-        AppEvents.RequestQuit();
+        if (succeeded) Quit(controllers.Values);
+    });
+
+    public void ClearAndQuit(string containerKey) => Clear(containerKey, succeeded =>
+    {
+        if (succeeded) Quit([controllers[containerKey]]);
     });
 
     public void ClearAllAndReinitialize(Action<bool>? callback)
@@ -65,6 +76,13 @@ internal sealed class DataRemoval(
 
     public static void Restart(Action? callback = null) =>
         Core.Deinitialize(() => Core.Initialize(_ => callback?.Invoke()));
+
+    private static void Quit(IEnumerable<DataContainerController> cleared)
+    {
+        // What the game still writes until it ends must not be saved.
+        foreach (var controller in cleared) controller.Deinitialize();
+        AppEvents.RequestQuit();
+    }
 
     private static void Clear(IReadOnlyCollection<DataContainerController> containers, Action<bool>? callback) =>
         Steps.Together(

@@ -28,8 +28,7 @@ public sealed class DataService : AsyncCoreService, IDataService
     {
         profileStates = new ProfileStates(profiles, controllers);
         removal = new DataRemoval(properties, controllers, () => node);
-        conflicts = new DataConflictCollector(profiles);
-        conflicts.Found += conflict => DataConflict?.Invoke(conflict);
+        conflicts = new DataConflictCollector(profiles, () => CurrentProfileKey);
         properties.PropertyCreated += data => PropertyCreated?.Invoke(data.Key);
         properties.PropertyRemoved += data => PropertyRemoved?.Invoke(data.Key);
         saving = new DataSaving(properties, controllers, () => IsInitialized);
@@ -52,9 +51,20 @@ public sealed class DataService : AsyncCoreService, IDataService
     public event Action<string>? WillSaveProperty;
     public event Action<string>? SavingPropertySucceeded;
     public event Action<string>? SavingPropertyFailed;
-    public event Action<IDataConflict>? DataConflict;
     public event Action<string>? DataFormatError;
     public event Action<string>? DataSaveError;
+
+    public event Action<IDataConflict>? DataConflict
+    {
+        add => conflicts.DataConflict += value;
+        remove => conflicts.DataConflict -= value;
+    }
+
+    public event DataConflictDelegate? DataConflictLegacy
+    {
+        add => conflicts.DataConflictLegacy += value;
+        remove => conflicts.DataConflictLegacy -= value;
+    }
 
     public string? DefaultContainerKey => node.defaultDataContainerKey;
 
@@ -64,7 +74,18 @@ public sealed class DataService : AsyncCoreService, IDataService
 
     public string? InternalContainerKey => node.internalDataContainer?.key;
 
-    public string? CurrentProfileKey => profiles.GetProfileByIdentifier(CurrentProfile.Value)?.Key;
+    public string? CurrentProfileKey => profiles.GetProfileByIdentifier(CurrentProfileIdentifier)?.Key;
+
+    /// <summary>Counts for the containers from the next start of the framework on.</summary>
+    public string CurrentProfileIdentifier
+    {
+        get => CurrentProfile.Value;
+        set
+        {
+            CurrentProfile.Value = value;
+            SaveProperty(CurrentProfileIdentifierPropertyKey);
+        }
+    }
 
     // Asked for anew each time, since clearing everything forgets the property.
     private SmartProperty<string> CurrentProfile =>
@@ -76,10 +97,11 @@ public sealed class DataService : AsyncCoreService, IDataService
 
     public bool IsContainerAvailable(string? containerKey) => Find(containerKey)?.IsFallbackProvider == false;
 
-    public bool HasContainer(string? containerKey) =>
-        node.GetAllDataContainers().Any(container => container.key == containerKey);
+    public bool HasContainer(string? containerKey) => properties.GetDataContainerConfig(containerKey) is not null;
 
     public bool IsDataFormatCorrect(string? containerKey) => Find(containerKey)?.IsDataCorrupted != true;
+
+    public IDataProvider? GetDataProvider(string containerKey) => Find(containerKey)?.DataProvider;
 
     public void InitializeDataContainer(string containerKey, Action<bool>? callback = null)
     {
@@ -118,13 +140,16 @@ public sealed class DataService : AsyncCoreService, IDataService
 
     public bool RemoveProperty(string key) => properties.RemoveProperty(key);
 
-    public void DeleteProperty(string key, Action<bool>? callback = null) => removal.DeleteProperties([key], callback);
+    public void DeleteProperty(string key, Action<bool>? callback = null) => removal.DeleteProperty(key, callback);
 
     public void DeleteProperties(IReadOnlyCollection<string> keys, Action<bool>? callback = null) =>
         removal.DeleteProperties(keys, callback);
 
     public void CanSave(string containerKey, Action<string, bool> callback)
     {
+        if (!IsInitialized)
+            Log.WarningFormat("Cannot save data of data container '{0}' until all data containers are initialized",
+                containerKey);
         if (IsInitialized && Find(containerKey) is { } controller)
             controller.CanSave(canSave => callback(containerKey, canSave));
         else
@@ -153,6 +178,8 @@ public sealed class DataService : AsyncCoreService, IDataService
 
     public void ClearAllAndQuit() => removal.ClearAllAndQuit();
 
+    public void ClearAndQuit(string containerKey) => removal.ClearAndQuit(containerKey);
+
     public void ClearAllAndReinitialize(Action<bool>? callback = null) => removal.ClearAllAndReinitialize(callback);
 
     public void ClearAndReinitialize(string containerKey, Action<bool>? callback = null) =>
@@ -171,8 +198,7 @@ public sealed class DataService : AsyncCoreService, IDataService
         else
         {
             SaveAllImmediately();
-            CurrentProfile.Value = profile.UniqueIdentifier;
-            SaveProperty(CurrentProfileIdentifierPropertyKey);
+            CurrentProfileIdentifier = profile.UniqueIdentifier;
             if (node.reinitializeCoreOnProfileSwitch) DataRemoval.Restart();
         }
     }
@@ -208,7 +234,7 @@ public sealed class DataService : AsyncCoreService, IDataService
 
         // The internal container says which profile the others belong to.
         if (node.internalDataContainer is { } internalContainer) CreateController(internalContainer, "");
-        var profile = profiles.GetProfileByIdentifier(CurrentProfile.Value)?.UniqueIdentifier ?? "";
+        var profile = profiles.GetProfileByIdentifier(CurrentProfileIdentifier)?.UniqueIdentifier ?? "";
         if (profile != loadedProfile) ForgetProperties();
         loadedProfile = profile;
         foreach (var container in node.GetAllDataContainers())
@@ -276,12 +302,12 @@ public sealed class DataService : AsyncCoreService, IDataService
     private DataContainerController? FindIdle(string containerKey, string purpose)
     {
         var controller = Find(containerKey);
-        var obstacle = !IsInitialized ? "Data module is not yet initialized."
-            : controller is null ? "Container with this key not found."
-            : controller.IsInitializing ? "It is being initialized."
+        var obstacle = !IsInitialized ? ". Data module is not yet initialized."
+            : controller is null ? ". Container with this key not found."
+            : controller.IsInitializing ? " while it's being initialized."
             : null;
         if (obstacle is null) return controller;
-        Log.WarningFormat("Cannot {0} data container '{1}'. {2}", purpose, containerKey, obstacle);
+        Log.WarningFormat("Cannot {0} data container '{1}'{2}", purpose, containerKey, obstacle);
         return null;
     }
 }

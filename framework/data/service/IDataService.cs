@@ -25,6 +25,9 @@ public interface IDataService : IAsyncCoreService
     /// <summary>There are two copies of the data, and the game must choose.</summary>
     event Action<IDataConflict>? DataConflict;
 
+    /// <summary>The same, container by container, for games whose players have one profile.</summary>
+    event DataConflictDelegate? DataConflictLegacy;
+
     /// <summary>What the container has stored cannot be read. It will not be saved, so that nothing is lost.</summary>
     event Action<string>? DataFormatError;
 
@@ -48,6 +51,9 @@ public interface IDataService : IAsyncCoreService
 
     /// <summary>False only when the container has data that cannot be read.</summary>
     bool IsDataFormatCorrect(string? containerKey);
+
+    /// <summary>The storage behind the container; none before the container was first initialised.</summary>
+    IDataProvider? GetDataProvider(string containerKey);
 
     void InitializeDataContainer(string containerKey, Action<bool>? callback = null);
 
@@ -107,6 +113,9 @@ public interface IDataService : IAsyncCoreService
 
     /// <summary>Deletes everything and ends the program, so that the next start is a first one.</summary>
     void ClearAllAndQuit();
+
+    /// <summary>Deletes what the container holds and ends the program.</summary>
+    void ClearAndQuit(string containerKey);
 
     /// <summary>Deletes everything and starts the framework again.</summary>
     void ClearAllAndReinitialize(Action<bool>? callback = null);

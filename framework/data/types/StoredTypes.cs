@@ -27,8 +27,8 @@ public sealed class StoredTypes
         [
             typeof(object), typeof(string), typeof(bool), typeof(char), typeof(decimal), typeof(float), typeof(double),
             typeof(sbyte), typeof(byte), typeof(short), typeof(ushort), typeof(int), typeof(uint), typeof(long),
-            typeof(ulong), typeof(DateTime), typeof(TimeSpan), typeof(Guid), typeof(Nullable<>), typeof(List<>),
-            typeof(Dictionary<,>),
+            typeof(ulong), typeof(DateTime), typeof(TimeSpan), typeof(Guid), typeof(Type), typeof(Nullable<>),
+            typeof(List<>), typeof(Dictionary<,>),
         ];
         foreach (var basic in basics) Add(basic, BaseModule);
     }
@@ -62,6 +62,10 @@ public sealed class StoredTypes
     public string ConvertToTypeName(Type type) => TryConvertToTypeName(type, out var name)
         ? name
         : throw new ArgumentException($"{type} cannot be stored: add it to the stored types first.");
+
+    /// <summary>The same with all that can be said of the module, as a value that is a type itself is stored.</summary>
+    public string ConvertToFullTypeName(Type type) =>
+        $"{ConvertToTypeName(type)}, Version={type.Assembly.GetName().Version}, Culture=neutral, PublicKeyToken=null";
 
     public bool TryConvertToTypeName(Type type, out string name)
     {

@@ -143,6 +143,24 @@ public sealed class AssetsTests
     }
 
     [Test]
+    public void A_file_from_an_earlier_version_of_the_game_moves_to_its_place()
+    {
+        var older = Path.Combine(Profile.Folder, "AssetBundles", "flags", "flag");
+        Directory.CreateDirectory(Path.GetDirectoryName(older)!);
+        File.WriteAllBytes(older, files["/banner.png"].Content);
+        File.WriteAllText(older + ".meta", """{"fileVersion":1,"mimeType":null,"fileExtension":""}""");
+        Restart("""{ "identifier": "flag", "defaultVariant": { "serverRelativePath": "/flags/flag" } }""");
+
+        List<string> heard = [];
+        Assets.DownloadResource("flag", null, progress => heard.Add($"{progress}"), file => heard.Add(file.DestinationPath));
+        Assert.That(heard, Is.EqualTo(["1", Assets.GetCachedResourcePath("flag")]));
+        Assert.That((asked.Count, File.Exists(older)), Is.EqualTo((0, false)));
+
+        Restart();
+        Assert.That(Directory.Exists(Path.Combine(Profile.Folder, "AssetBundles")), Is.False);
+    }
+
+    [Test]
     public void A_cancelled_download_ends_once()
     {
         Restart("""{ "identifier": "flag", "defaultVariant": { "serverRelativePath": "/slow" } }""");

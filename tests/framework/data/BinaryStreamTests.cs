@@ -98,6 +98,16 @@ public sealed class BinaryStreamTests
     }
 
     [Test]
+    public void A_type_can_be_a_value_where_it_is_known()
+    {
+        List<Type> before = [typeof(Place), typeof(Dictionary<string, int[]>)];
+        var text = BinarySerializer.SerializeToString(before, known);
+        Assert.That(BinarySerializer.Deserialize<List<Type>>(text, known), Is.EqualTo(before));
+        Assert.That(() => BinarySerializer.Deserialize<List<Type>>(text, new StoredTypes()),
+            Throws.TypeOf<SerializationException>());
+    }
+
+    [Test]
     public void Another_player_can_name_only_what_belongs_to_the_message()
     {
         var save = BinarySerializer.SerializeToString(new List<object> { new SmartProperty<int>(1) });

@@ -16,7 +16,12 @@ public sealed class DataConflictTests
         """;
 
     [TearDown]
-    public void End() => Reset();
+    public void End()
+    {
+        Reset();
+        TwoFacedProvider.Made.Clear();
+        TwoFacedProvider.Choices.Clear();
+    }
 
     [Test]
     public void The_game_looks_into_both_copies_and_decides_once()
@@ -43,6 +48,25 @@ public sealed class DataConflictTests
         found[0].UseCurrentData();
         found[0].ConflictResolutionFailed();
         Assert.That(TwoFacedProvider.Choices, Is.EqualTo(["2: alternative", "1: current"]));
+    }
+
+    [Test]
+    public void Games_with_one_profile_are_asked_container_by_container()
+    {
+        Start(TwoContainers.Replace("{0}", typeof(TwoFacedProvider).FullName)
+            .Replace("{1}", typeof(StringContainerToDictionaryProviderFormatter).FullName));
+        List<string> asked = [];
+        Core.Data.DataConflictLegacy += (key, current, alternative, _, useAlternative) =>
+        {
+            asked.Add($"{key} {current.IsInitialized} {alternative.IsInitialized}");
+            useAlternative();
+        };
+
+        foreach (var provider in TwoFacedProvider.Made.ToArray()) provider.BeginCheck();
+        foreach (var provider in TwoFacedProvider.Made.ToArray()) provider.EndCheck();
+
+        Assert.That(asked, Is.EqualTo(["Local True True", "Cloud True True"]));
+        Assert.That(TwoFacedProvider.Choices, Is.EqualTo(["1: alternative", "2: alternative"]));
     }
 
     public sealed class TwoFacedProvider : PlayerPrefsDataProvider, IDataProvider

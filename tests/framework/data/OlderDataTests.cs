@@ -1,6 +1,7 @@
 using System.Globalization;
 using Trelvane;
 using Trelvane.Data;
+using Trelvane.Data.Configuration;
 using Trelvane.Serialization;
 using Trelvane.Utility;
 using static Wordtug.Tests.Framework.Data.DataHost;
@@ -57,6 +58,21 @@ public sealed class OlderDataTests
         Data.ClearAll();
         Start(Container("Local", Json, Binary));
         Assert.That(Data.ContainsPropertyKey("coins"), Is.False);
+    }
+
+    [TestCase(0, true)]
+    [TestCase(1, false)]
+    public void An_older_configuration_gets_the_present_names_of_storages(int version, bool isChanged)
+    {
+        ReflectionUtility.AddFormerTypeName(typeof(PlayerPrefsDataProvider), "Old.Storage");
+        var node = new DataConfigNode { version = version };
+        var definitions = node.dataContainers[0].dataContainerDefinitionHistory;
+        definitions.Insert(0, new DataContainerDefinition { providerTypeName = "Old.Storage" });
+        definitions.Insert(0, new DataContainerDefinition { providerTypeName = "Nobody.Knows" });
+        var expected = isChanged ? typeof(PlayerPrefsDataProvider).FullName : "Old.Storage";
+        Assert.That(node.UpgradeVersion(), Is.EqualTo(isChanged));
+        Assert.That(definitions.Select(definition => definition.providerTypeName),
+            Is.EqualTo(["Nobody.Knows", expected, typeof(PlayerPrefsDataProvider).FullName]));
     }
 
     [Test]

@@ -1,0 +1,8 @@
+namespace Trelvane;
+
+/// <summary>A node that can bring what an older version of the game wrote up to date.</summary>
+public interface IVersionedConfigNode
+{
+    /// <summary>Answers whether it changed anything.</summary>
+    bool UpgradeVersion();
+}
