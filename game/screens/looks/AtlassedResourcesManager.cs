@@ -15,7 +15,7 @@ public static class AtlassedResourcesManager
         _ => Resources.Picture($"currencies/{currencyID}"),
     };
 
-    /// <summary>Of a chest, a booster or a pack.</summary>
+    /// <summary>Of a chest, a booster or a pack: of all that the shop sells.</summary>
     public static Picture? GetItemSprite(string itemID) => Resources.Picture($"items/{itemID}");
 
     /// <summary>Of the theme of a level's words; without one, of all themes.</summary>

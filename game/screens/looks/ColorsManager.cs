@@ -9,11 +9,21 @@ public static class ColorsManager
 
     /// <summary>The colours of the round.</summary>
     public static ColorSetup GameColors => gameWorld is null ? colorsConfig.allColorSetup
-        : colorsConfig.colorSetups.Find(set => set.id == gameWorld) ?? colorsConfig.colorSetups[0];
+        : Find(gameWorld) ?? colorsConfig.colorSetups[0];
 
     /// <summary>The colours of the map, and of the bars that go with it.</summary>
     public static ColorMapSetup MapColors =>
         colorsConfig.colorMapSetups.Find(set => set.worldID == mapWorld) ?? colorsConfig.colorMapSetups[0];
+
+    /// <summary>Behind a word that is still to be found.</summary>
+    public static Color unfoundWordBackground => GameColors.bottomBarBackground.WithAlpha(0.5f);
+
+    /// <summary>The player's colour, a little lighter from drag to drag.</summary>
+    public static Color playerWordIndicator =>
+        Lighten(GameColors.playerBackground, GameVariables.randomPitchOffset * 3.5f);
+
+    /// <summary>The opponent's colour, a little lighter each time.</summary>
+    public static Color opponentWordIndicator => Lighten(colorsConfig.opponentBackground, Dice.Range(0, 0.12f));
 
     public static Color ColorOf(Rarity rarity) => rarity switch
     {
@@ -35,6 +45,31 @@ public static class ColorsManager
     /// <summary>Chooses the world whose colours the map has.</summary>
     public static void SetMapColor(string worldName) => mapWorld = worldName;
 
+    /// <summary>The colours of a world, whichever is on the screen; for an unknown one those outside of any world.</summary>
+    public static ColorSetup GetWorldColorSetup(string worldId) => Find(worldId) ?? GetDefaultColorSetup();
+
+    public static ColorSetup GetDefaultColorSetup() => colorsConfig.allColorSetup;
+
+    public static ColorSetup GetRandomColorSetup() => colorsConfig.randomColorSetup;
+
+    /// <summary>The colours of a kind of endless round.</summary>
+    public static ColorSetup GetEndlessColorSetup(string endless) => Find(endless) ?? colorsConfig.colorSetups[0];
+
+    public static ColorStakeSetup GetColorStakeSetup(string stakeId) =>
+        colorsConfig.colorStakeSetups.Find(set => set.Id == stakeId) ?? colorsConfig.colorStakeSetups[0];
+
+    /// <summary>The colours that tell from which words a board is drawn.</summary>
+    public static ColorSetup GetThemeColorSetup(WordsearchSetup board) => board switch
+    {
+        { wordsScope: WordsScope.All } => GetDefaultColorSetup(),
+        { isScopeIDRandom: true } => GetRandomColorSetup(),
+        _ => GameColors,
+    };
+
     /// <summary>Begins a run of the program, in no world yet.</summary>
     internal static void Reset() => (gameWorld, mapWorld) = (null, null);
+
+    private static ColorSetup? Find(string id) => colorsConfig.colorSetups.Find(set => set.id == id);
+
+    private static Color Lighten(Color color, float by) => new(color.r + by, color.g + by, color.b + by);
 }

@@ -23,7 +23,7 @@ public sealed class WordSlot : FrameBehaviour
         plate.StopTweens();
         label.StopTweens();
         (Word, IsFound) = (word, false);
-        plate.Color = ColorsManager.GameColors.bottomBarBackground.WithAlpha(0.5f);
+        plate.Color = ColorsManager.unfoundWordBackground;
         label.Color = ColorsManager.colorsConfig.darkFont;
     }
 

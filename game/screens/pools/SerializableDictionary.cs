@@ -1,0 +1,31 @@
+namespace SerializableDictionaries;
+
+/// <summary>A dictionary that can be stored as two lists, one of its keys and one of its values.</summary>
+public class SerializableDictionary<K, V> : Dictionary<K, V?> where K : notnull
+{
+    public List<K> _keys = [];
+    public List<V?> _values = [];
+
+    /// <summary>Fills the lists, before they are stored.</summary>
+    public void OnBeforeSerialize() => (_keys, _values) = ([.. Keys], [.. Values]);
+
+    /// <summary>
+    /// Takes over the lists that were read. A key without a value gets the default one; a repeated key goes to the
+    /// default key, and is dropped where that is taken or missing.
+    /// </summary>
+    public void OnAfterDeserialize()
+    {
+        Clear();
+        for (var i = 0; i < _keys.Count; i++)
+        {
+            var value = i < _values.Count ? _values[i] : default;
+            if (!TryAdd(_keys[i], value) && default(K) is { } spare) TryAdd(spare, value);
+        }
+    }
+}
+
+public sealed class IntFloatDictionary : SerializableDictionary<int, float>;
+
+public sealed class IntSpriteDictionary : SerializableDictionary<int, Picture>;
+
+public sealed class StringsDictionary : SerializableDictionary<string, string>;

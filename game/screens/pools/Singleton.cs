@@ -1,0 +1,21 @@
+namespace Wordtug.Screens;
+
+/// <summary>A component of which there is one. It can register itself when it is created; otherwise it is looked for.</summary>
+/// <typeparam name="T">The component's own class.</typeparam>
+public abstract class Singleton<T> : FrameBehaviour where T : Singleton<T>
+{
+    private static T? registered;
+
+    /// <summary>The registered one, or else the first that works in the loaded scenes; none when there is none.</summary>
+    public static T? Me
+    {
+        get => registered.IsAlive() ? registered : registered = Find();
+        set => registered = value;
+    }
+
+    private static T? Find() =>
+        Stage.Current.Scenes.All.Append(Stage.Current.Scenes.Lasting)
+            .SelectMany(scene => scene.Roots)
+            .SelectMany(root => root.GetAll<T>())
+            .FirstOrDefault();
+}

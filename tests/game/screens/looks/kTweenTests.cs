@@ -1,0 +1,67 @@
+using System.Numerics;
+using Wordtug.Screens;
+
+namespace Wordtug.Tests.Screens;
+
+public sealed class kTweenTests
+{
+    private TestGame game = null!;
+    private SceneItem item = null!;
+
+    [SetUp]
+    public void SetUp()
+    {
+        game = TestGame.Empty();
+        item = new SceneItem("moved");
+    }
+
+    [TearDown]
+    public void TearDown() => game.Dispose();
+
+    // One second each way.
+    [TestCase(kTween.eLoopType.None, Easing.Linear, 0.3, 0.3)]
+    [TestCase(kTween.eLoopType.None, Easing.Linear, 2.3, 1)]
+    [TestCase(kTween.eLoopType.Forward, Easing.Linear, 2.3, 0.3)]
+    [TestCase(kTween.eLoopType.PingPong, Easing.Linear, 1.3, 0.7)]
+    [TestCase(kTween.eLoopType.PingPong, Easing.Linear, 2.3, 0.3)]
+    [TestCase(kTween.eLoopType.SinglePingPong, Easing.Linear, 1.3, 0.7)]
+    [TestCase(kTween.eLoopType.SinglePingPong, Easing.Linear, 2.3, 0)]
+    [TestCase(kTween.eLoopType.None, Easing.OutBack, 0.7, 1)]
+    public void Loops_lead_there_and_back_but_never_beyond(
+        kTween.eLoopType loop, Easing easing, double seconds, double way)
+    {
+        kTween.Scale(item.Placement, Vector3.Zero, Vector3.One, 1, loop, easing);
+        game.Run(seconds);
+        Assert.That(item.Placement.LocalScale.X, Is.EqualTo(way).Within(0.03));
+    }
+
+    [Test]
+    public void What_is_bound_to_an_item_ends_with_it_and_calls_back_once()
+    {
+        var calls = 0;
+        var done = kTween.ScaleTo(item.Placement, Vector3.Zero, 0);
+        Assert.That((item.Placement.LocalScale, kTween.Stop(done)), Is.EqualTo((Vector3.Zero, false)));
+        var moved = kTween.MoveTo(item.Placement, Vector3.One, 1, useLocalPosition: true);
+        var turned = kTween.Rotate(item.Placement, Vector3.Zero, new Vector3(0, 0, 90), 0.1f, useLocalRotation: true);
+        Assert.That((moved, turned), Is.EqualTo((done + 1, done + 2)));
+        kTween.RegisterID(item, moved, _ => calls++);
+        kTween.RegisterID(item, turned, _ => calls++);
+        game.Run(0.5);
+        Assert.That(calls, Is.EqualTo(1));
+        Assert.That((kTween.Stop(item), kTween.Stop(item), calls), Is.EqualTo((true, false, 2)));
+        var place = item.Placement.LocalPosition;
+        game.Run(0.2);
+        Assert.That(item.Placement.LocalPosition, Is.EqualTo(place));
+    }
+
+    [Test]
+    public void A_lost_target_ends_its_motion()
+    {
+        var owner = new SceneItem("owner");
+        var calls = 0;
+        kTween.RegisterID(owner, kTween.ScaleTo(item.Placement, Vector3.Zero, 1, kTween.eLoopType.Forward), _ => calls++);
+        item.Destroy();
+        game.RunFrames(2);
+        Assert.That(calls, Is.EqualTo(1));
+    }
+}

@@ -1,0 +1,33 @@
+using SerializableDictionaries;
+using Wordtug.Screens;
+
+namespace Wordtug.Tests.Screens;
+
+public sealed class PoolsTests
+{
+    private sealed class Lighthouse : Singleton<Lighthouse>;
+
+    [Test]
+    public void The_only_one_is_found_again_after_its_end()
+    {
+        using var game = TestGame.Empty();
+        Assert.That(Lighthouse.Me, Is.Null);
+        var first = new SceneItem("first").Add<Lighthouse>();
+        Assert.That(Lighthouse.Me, Is.SameAs(first));
+        var second = new SceneItem("second").Add<Lighthouse>();
+        Assert.That(Lighthouse.Me, Is.SameAs(first));
+        first.Item.Destroy();
+        Assert.That(Lighthouse.Me, Is.SameAs(second));
+    }
+
+    [TestCase(new[] { 1, 2 }, new[] { 0.5f }, "1: 0.5, 2: 0")]
+    [TestCase(new[] { 3, 3 }, new[] { 4f, 5f }, "3: 4, 0: 5")]
+    [TestCase(new[] { 0, 0 }, new[] { 4f, 5f }, "0: 4")]
+    public void A_stored_dictionary_comes_back(int[] keys, float[] values, string pairs)
+    {
+        var dictionary = new IntFloatDictionary { _keys = [.. keys], _values = [.. values] };
+        dictionary.OnAfterDeserialize();
+        Assert.That(string.Join(", ", dictionary.Select(pair => FormattableString.Invariant($"{pair.Key}: {pair.Value}"))),
+            Is.EqualTo(pairs));
+    }
+}
