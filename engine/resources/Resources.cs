@@ -36,7 +36,7 @@ public static class Resources
     public static Font? Font(string name) => Engine.Font.Family(name);
 
     /// <summary>Reads a sound file; none when it is damaged.</summary>
-    internal static Clip? ReadClip(string name, byte[] file)
+    public static Clip? ReadClip(string name, byte[] file)
     {
         try
         {

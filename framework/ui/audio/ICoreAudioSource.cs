@@ -1,13 +1,28 @@
 namespace Trelvane.Audio;
 
-/// <summary>What one call plays. It ends by itself; keep it to change or stop it earlier.</summary>
+/// <summary>
+/// What one call plays. It ends by itself, and keeping it is only needed to change or stop it earlier; one that was
+/// asked for without being played belongs to who asked.
+/// </summary>
 public interface ICoreAudioSource
 {
     /// <summary>Everything that it had to play has ended or was stopped.</summary>
     event Action? SoundPlaybackStopped;
 
+    /// <summary>A sound that had to be read first can be heard from now on.</summary>
+    event Action? ClipLoaded;
+
     /// <summary>The key of the sound that plays now.</summary>
     string Key { get; }
+
+    /// <summary>What that sound has in common with others; mutes and volumes go by it too.</summary>
+    string Tag { get; }
+
+    /// <summary>None while it is being read.</summary>
+    Clip? Clip { get; }
+
+    /// <summary>Where it is heard from; it ends with the item.</summary>
+    SceneItem? SceneItem { get; }
 
     bool IsPlaying { get; }
 
@@ -21,8 +36,22 @@ public interface ICoreAudioSource
 
     bool Loop { get; set; }
 
+    bool Mute { get; set; }
+
+    /// <summary>It can be heard while the game is suspended.</summary>
+    bool IgnoreListenerPause { get; set; }
+
+    /// <summary>From 0, equally loud everywhere, to 1, softer with the distance of its item.</summary>
+    float SpatialBlend { get; set; }
+
     /// <summary>The place in the sound, in seconds.</summary>
     float Time { get; set; }
+
+    /// <summary>Goes on where it was paused, or else begins as soon as the sound has been read.</summary>
+    void Play(Action? playbackEndedCallback = null, float time = 0);
+
+    /// <summary>The same, growing from silence over seconds of real time.</summary>
+    void FadeIn(float fadeTime, Action? playbackEndedCallback = null);
 
     void Pause();
 
@@ -33,4 +62,9 @@ public interface ICoreAudioSource
 
     /// <summary>Grows silent over seconds of real time, then stops.</summary>
     void FadeOut(float fadeTime);
+
+    /// <summary>Follows this group, or none, in place of the one for all sounds.</summary>
+    void SetAudioMixerGroup(AudioMixerGroup? group);
+
+    void ResetAudioMixerGroup();
 }

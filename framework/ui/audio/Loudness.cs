@@ -6,6 +6,12 @@ internal sealed class Loudness(SmartProperty<float> volume, SmartProperty<bool> 
     private readonly Fade fade = new();
     private bool isFadingOut;
 
+    public event Action<bool> MuteChanged
+    {
+        add => isMuted.ValueChanged += value;
+        remove => isMuted.ValueChanged -= value;
+    }
+
     public bool IsMuted => isMuted.Value;
 
     public float Volume { get => volume.Value; set => volume.Value = Math.Clamp(value, 0, 1); }

@@ -21,6 +21,9 @@ public sealed class AudioTests
             {"key": "b", "pathToAudioFile": "sounds/pop1"},
             {"key": "c", "pathToAudioFile": "sounds/pop2"},
             {"key": "far", "pathToAudioFile": "Sfx/Click.ogg", "soundSource": "AssetBundle"},
+            {"key": "storm", "pathToAudioFile": "sounds/click.ogg", "soundSource": "StreamingAssets"},
+            {"key": "bird", "pathToAudioFile": "sounds/pop1", "tag": "wood",
+             "soundPlaybackData": {"loop": true, "spatialBlend": 1}},
             {"key": "silent", "pathToAudioFile": "sounds/no such file"},
             {"key": "tune", "pathToAudioFile": "sounds/pop1", "type": "Music", "soundPlaybackData": {"loop": true}}
           ]
@@ -148,6 +151,88 @@ public sealed class AudioTests
     }
 
     [Test]
+    public void A_tag_has_a_volume_and_a_mute_of_its_own()
+    {
+        List<(string, bool)> heard = [];
+        Audio.MutedAudioWithTag += (tag, isMuted) => heard.Add((tag, isMuted));
+        Audio.Play("bird");
+        Audio.Play("tune");
+        Audio.SetVolume(0.5f, "wood");
+        Frames(0.1);
+        Assert.That(Loudness, Is.EqualTo([1f, 0.5f]));
+        Audio.SetMute(true, "wood", 0.2f);
+        Frames(0.3);
+        Assert.That(Loudness, Is.EqualTo([1f, 0f]));
+        Assert.That(heard, Is.EqualTo([("wood", true)]));
+        Core.Data.SaveAllImmediately();
+        Start();
+        Assert.That((Audio.GetVolume("wood"), Audio.IsMuted("wood"), Audio.IsMuted("sea")),
+            Is.EqualTo((0.5f, true, false)));
+    }
+
+    [Test]
+    public void A_sound_gets_softer_with_the_distance_of_its_item_and_ends_with_it()
+    {
+        new SceneItem("listener").Add<Camera>();
+        var tree = new SceneItem("tree");
+        var isEnded = false;
+        Audio.Play("bird", tree, () => isEnded = true);
+        tree.Placement.Position = new(0, 4, 0);
+        Frames(0.1);
+        Assert.That(Loudness, Is.EqualTo([0.25f]));
+        tree.Destroy();
+        Frames(0.1);
+        Assert.That((Loudness.Count(), isEnded), Is.EqualTo((0, true)));
+    }
+
+    [Test]
+    public void A_sound_that_was_asked_for_plays_as_often_as_its_owner_likes()
+    {
+        var ends = 0;
+        var row = Audio.GetAudioSource("row");
+        Assert.That((row!.IsPlaying, row.Clip?.Length > 0), Is.EqualTo((false, true)));
+        for (var i = 0; i < 2; i++)
+        {
+            row.Play(() => ends++);
+            Assert.That((row.Key, row.IsPlaying), Is.EqualTo(("a", true)));
+            Frames(3);
+        }
+        Assert.That(ends, Is.EqualTo(2));
+
+        row.Play(() => ends++);
+        Audio.DeleteCoreAudioSource(ref row);
+        Frames(0.1);
+        Assert.That((row, ends, Loudness.Count()), Is.EqualTo(((ICoreAudioSource?)null, 2, 0)));
+    }
+
+    [Test]
+    public void A_streamed_sound_begins_once_it_is_read()
+    {
+        var (isLoaded, isEnded) = (false, false);
+        var storm = Audio.Play("storm", () => isEnded = true)!;
+        storm.ClipLoaded += () => isLoaded = true;
+        DataHost.RunUntil(() => isLoaded);
+        Assert.That((storm.IsPlaying, isEnded), Is.EqualTo((true, false)));
+        Frames(3);
+        Assert.That(isEnded, Is.True);
+    }
+
+    [Test]
+    public void A_group_of_its_own_comes_before_the_one_for_all_sounds()
+    {
+        var (all, own) = (new AudioMixerGroup { Volume = 0.5f }, new AudioMixerGroup { Volume = 0.25f });
+        Audio.SetGlobalAudioMixerGroup(all);
+        Audio.Play("tune");
+        var single = Audio.Play("tune", mixerGroup: own)!;
+        Frames(0.1);
+        Assert.That(Loudness, Is.EqualTo([0.5f, 0.25f]));
+        single.ResetAudioMixerGroup();
+        all.Volume = 1;
+        Frames(0.1);
+        Assert.That(Loudness, Is.EqualTo([1f, 1f]));
+    }
+
+    [Test]
     public void Sounds_of_a_bundle_can_be_played_once_it_is_loaded()
     {
         var file = Path.GetTempFileName();
@@ -158,12 +243,14 @@ public sealed class AudioTests
         File.Delete(file);
 
         IReadOnlyList<string>? keys = null;
-        Audio.LoadAssetBundleSounds(bundle, loaded => keys = loaded);
+        Audio.LoadAssetBundleSoundsAsync(bundle, loaded => keys = loaded);
         DataHost.RunUntil(() => keys is not null);
         Assert.That(keys, Is.EqualTo(["far"]));
+        Assert.That(Audio.LoadAssetBundleSounds(bundle), Is.Null, "they are there already");
         Assert.That(Audio.Play("far")?.IsPlaying, Is.True);
         Audio.UnloadAssetBundleSounds(keys!);
         Assert.That(Audio.Play("far")?.IsPlaying, Is.False);
+        Assert.That(Audio.LoadAssetBundleSounds(bundle), Is.EqualTo(["far"]));
         bundle.Unload();
     }
 
