@@ -52,7 +52,7 @@ public static class Game
             opening?.Destroy();
             Blueprints.Build(FailureScene);
         };
-        Core.Initialize();
+        Core.InitializeAutomatically();
 
         void Uncover(IWindow window)
         {

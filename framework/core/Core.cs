@@ -57,25 +57,13 @@ public static class Core
 
     public static T? GetModule<T>() where T : class => services.GetService<T>();
 
+    /// <summary>
+    /// What the program calls as it begins: starts the framework, unless the configuration leaves that to other code.
+    /// </summary>
+    public static void InitializeAutomatically() => Initialize(null, isAutomatic: true);
+
     /// <summary>Starts all services with the packaged configuration and enters the first state.</summary>
-    public static void Initialize(Action<bool>? finished = null)
-    {
-        if (IsInitialized || IsInitializing) return;
-        try
-        {
-            var config = ConfigTools.LoadConfig();
-            if (config.PropertyTrees.Count == 0) throw new FileNotFoundException("There is no configuration.");
-            var types = ReflectionUtility.GetInheritingTypes(typeof(ICoreService), true, true);
-            Initialize(config, types.Where(type => type.IsVisible), finished);
-        }
-        catch (Exception exception)
-        {
-            // The configuration is missing or no text that can be read; the player shall learn that something is wrong.
-            EngineLog.Exception(exception);
-            Guard.Each(InitializationFailed, hearer => hearer());
-            finished?.Invoke(false);
-        }
-    }
+    public static void Initialize(Action<bool>? finished = null) => Initialize(finished, isAutomatic: false);
 
     /// <summary>Stops states and services, and clears the framework's scene. The framework can start again.</summary>
     public static void Deinitialize(Action? finished = null)
@@ -93,13 +81,15 @@ public static class Core
         }
     }
 
-    /// <summary>Stops the services because the program ends. They can still be found by what ends later.</summary>
-    public static void ShutDown(Action? finished = null)
+    /// <summary>Stops the services because the program ends.</summary>
+    /// <param name="clearServiceInstances">Otherwise what ends later can still find them.</param>
+    /// <param name="finished">Called when all have stopped.</param>
+    public static void ShutDown(bool clearServiceInstances = false, Action? finished = null)
     {
         IsShuttingDown = true;
         WillDeinitialize?.Invoke();
         IsDeinitializing = true;
-        StopServices(keepsInstances: true, finished);
+        StopServices(keepsInstances: !clearServiceInstances, finished);
     }
 
     /// <summary>The player pressed Back: the focused window may know what to do, otherwise the state does.</summary>
@@ -125,7 +115,7 @@ public static class Core
     {
         Config = config;
         WillInitialize?.Invoke();
-        var facade = config.GetDeserializedPropertyTree<ServicesFacadeConfig>(ServicesFacadeConfig.ConfigKey);
+        var facade = FacadeOf(config);
         var shown = facade.coreInitScenePath.Length > 0 ? Blueprints.Build(facade.coreInitScenePath) : null;
         services.Initialize(config, facade, serviceTypes, succeeded =>
         {
@@ -138,6 +128,29 @@ public static class Core
             finished?.Invoke(succeeded);
         });
     }
+
+    private static void Initialize(Action<bool>? finished, bool isAutomatic)
+    {
+        if (IsInitialized || IsInitializing) return;
+        try
+        {
+            var config = ConfigTools.LoadConfig();
+            if (config.PropertyTrees.Count == 0) throw new FileNotFoundException("There is no configuration.");
+            if (isAutomatic && !FacadeOf(config).initializeCoreAutomatically) return;
+            var types = ReflectionUtility.GetInheritingTypes(typeof(ICoreService), true, true);
+            Initialize(config, types.Where(type => type.IsVisible), finished);
+        }
+        catch (Exception exception)
+        {
+            // The configuration is missing or no text that can be read; the player shall learn that something is wrong.
+            EngineLog.Exception(exception);
+            Guard.Each(InitializationFailed, hearer => hearer());
+            finished?.Invoke(false);
+        }
+    }
+
+    private static ServicesFacadeConfig FacadeOf(Config config) =>
+        config.GetDeserializedPropertyTree<ServicesFacadeConfig>(ServicesFacadeConfig.ConfigKey);
 
     private static void EndWithProgram() => ShutDown();
 

@@ -59,6 +59,11 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
             states.ActiveStateWillChange += OnStateWillChange;
             states.ActiveStateChanged += OnStateChanged;
         }
+        if (Core.Plugins?.System is { } system)
+        {
+            system.DisableAllTouches += BlockTouches;
+            system.EnableAllTouches += UnblockTouches;
+        }
         finished(true);
     }
 
@@ -70,8 +75,17 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
             states.ActiveStateWillChange -= OnStateWillChange;
             states.ActiveStateChanged -= OnStateChanged;
         }
+        if (Core.Plugins?.System is { } system)
+        {
+            system.DisableAllTouches -= BlockTouches;
+            system.EnableAllTouches -= UnblockTouches;
+        }
         finished();
     }
+
+    private void BlockTouches() => Enter(withTransition: true, null);
+
+    private void UnblockTouches() => Exit(withTransition: true, null);
 
     private void OnStateWillChange(IState? previous, IState? next) => Proceed();
 

@@ -17,15 +17,34 @@ public sealed class Config : PropertyTree
     public Config(PropertyTree content) : base(content) { }
 
     /// <summary>The node under a key; a missing one has its defaults and is nobody else's.</summary>
-    public T GetDeserializedPropertyTree<T>(string key) where T : class, new()
+    public T GetDeserializedPropertyTree<T>(string key) where T : class, new() =>
+        (T)GetDeserializedPropertyTree(typeof(T), key);
+
+    /// <summary>The same for a class that is only known by its type.</summary>
+    public object GetDeserializedPropertyTree(Type type, string key)
     {
-        if (GetPropertyTree(key) is { } tree) return DeserializePropertyTree<T>(tree);
+        if (GetPropertyTree(key) is { } tree) return DeserializePropertyTree(tree, type);
         Log.InfoFormat("Could not find property tree data under {0}. Defaulting values!", key);
-        return new T();
+        return Activator.CreateInstance(type)!;
     }
 
     /// <summary>The same for records that are no nodes.</summary>
     public T GetDeserializedContainer<T>(string key) where T : class, new() => GetDeserializedPropertyTree<T>(key);
+
+    /// <summary>The node for a part of this configuration, or for all of it.</summary>
+    public T DeserializePropertyTree<T>(PropertyTree tree) where T : class =>
+        (T)DeserializePropertyTree(tree, typeof(T));
+
+    public object DeserializePropertyTree(PropertyTree tree, Type type)
+    {
+        var known = nodes.GetValueOrDefault(tree);
+        if (type.IsInstanceOfType(known)) return known;
+        if (known is not null)
+            Log.ErrorFormat("Requested property tree as type '{0}' is incompatible with instance cache (type '{1}'). "
+                + "This error might be caused because an incorrect type or property tree key was selected for getting "
+                + "a deserialized property tree from Config.", type.FullName, known.GetType().FullName);
+        return nodes[tree] = JsonDeserializer.DeserializeFromPropertyTree(type, tree)!;
+    }
 
     /// <summary>Merges a patch. A null in it takes the key away, so that the default counts again.</summary>
     public override void Update(PropertyTree patch)
@@ -33,6 +52,12 @@ public sealed class Config : PropertyTree
         base.Update(patch);
         ForgetNulls(this, patch);
         UpdateNodes(this, patch);
+    }
+
+    public override void OnObjectChanged()
+    {
+        base.OnObjectChanged();
+        if (nodes.GetValueOrDefault(this) is IPropertyTreeUpdateWatcher watcher) watcher.OwnerPropertyTreeUpdated();
     }
 
     private static void ForgetNulls(PropertyTree level, PropertyTree patch)
@@ -47,19 +72,6 @@ public sealed class Config : PropertyTree
     // What follows an element of a list must keep its place.
     private static bool IsLast(PropertyTree list, string index) =>
         index == (list.Properties.Count + list.PropertyTrees.Count - 1).ToString(CultureInfo.InvariantCulture);
-
-    private T DeserializePropertyTree<T>(PropertyTree tree) where T : class
-    {
-        var known = nodes.GetValueOrDefault(tree);
-        if (known is T node) return node;
-        if (known is not null)
-            Log.ErrorFormat("Requested property tree as type '{0}' is incompatible with instance cache (type '{1}'). "
-                + "This error might be caused because an incorrect type or property tree key was selected for getting "
-                + "a deserialized property tree from Config.", typeof(T).FullName, known.GetType().FullName);
-        var read = Json.DeserializeFromPropertyTree<T>(tree);
-        nodes[tree] = read;
-        return read;
-    }
 
     private void UpdateNodes(PropertyTree level, PropertyTree patch)
     {

@@ -3,7 +3,7 @@ using System.Runtime.Serialization;
 namespace Trelvane;
 
 /// <summary>The base of all configuration nodes: plain fields, whose constructor values are the defaults.</summary>
-public abstract class ConfigNode : IDeserializationCallback
+public abstract class ConfigNode : IDeserializationCallback, IExternalUpdateController, IExternalUpdateNotifier
 {
     /// <summary>A patch changed the node while the program ran.</summary>
     public event Action? UpdatedExternally;
@@ -19,7 +19,7 @@ public abstract class ConfigNode : IDeserializationCallback
     /// <summary>Runs before others are told of a patch.</summary>
     protected virtual void OnContentExternallyUpdated() { }
 
-    internal void ReportExternalUpdate()
+    void IExternalUpdateNotifier.UpdatedExternally()
     {
         OnContentExternallyUpdated();
         Guard.Each(UpdatedExternally, handler => handler());

@@ -6,6 +6,9 @@ namespace Trelvane;
 /// <summary>Loads the packaged configuration and patches it.</summary>
 public static class ConfigTools
 {
+    /// <summary>Where the packaged text lies among the content.</summary>
+    public const string RelativeConfigPath = "Core/config.json";
+
     private const string ConfigPath = "Core/config";
     private const string ConfigHashType = "Trelvane.Data.Config.ConfigHash";
 
@@ -29,6 +32,21 @@ public static class ConfigTools
         var config = new Config(Parse(json));
         if (StoredPatch.Read() is { } patch) config.Update(patch);
         return config;
+    }
+
+    /// <summary>The packaged text; none when there is none.</summary>
+    /// <param name="fromStreamingAssets">Prefers a plain file beside the program, where there is one.</param>
+    public static string? LoadConfigText(bool fromStreamingAssets = false)
+    {
+        if (fromStreamingAssets
+            && FileUtility.ReadTextFile(RelativeConfigPath, TargetDirectory.StreamingAssets) is { } plain) return plain;
+        if (Resources.Text(ConfigPath) is { Length: > 0 } text)
+        {
+            IsConfigFileUnchanged = ValidateHash(text);
+            return text;
+        }
+        Log.Warning("Local config not found");
+        return null;
     }
 
     /// <summary>
@@ -81,6 +99,9 @@ public static class ConfigTools
 
     public static string GetChecksum(string text) => CryptographyUtility.MD5(text);
 
+    /// <summary>Whether it is the text that the build recorded.</summary>
+    public static bool ValidateHash(string text) => GetChecksum(text) == GetConfigHash();
+
     private static void ApplyPatch(string patchText, PropertyTree patch, bool persist)
     {
         var isPatched = StoredPatch.Read() is not null;
@@ -93,17 +114,6 @@ public static class ConfigTools
         if (persist) StoredPatch.Write(patchText, ThreeWayMerge(patch, counterPatch ?? Core.Config, Core.Config));
         if (counterPatch is not null) Core.Config.Update(counterPatch);
         Core.Config.Update(patch);
-    }
-
-    private static string? LoadConfigText()
-    {
-        if (Resources.Text(ConfigPath) is { Length: > 0 } text)
-        {
-            IsConfigFileUnchanged = GetChecksum(text) == GetConfigHash();
-            return text;
-        }
-        Log.Warning("Local config not found");
-        return null;
     }
 
     private static PropertyTree Parse(string json)

@@ -12,15 +12,13 @@ internal static class LiveUpdate
     /// <param name="patch">Says which fields to touch; the program may have changed others.</param>
     public static void Apply(object node, PropertyTree tree, PropertyTree patch)
     {
-        if (node is ConfigNode { WantsExternalUpdates: false }) return;
         if (JsonDeserializer.DeserializeFromPropertyTree(node.GetType(), tree) is not { } fresh) return;
         TakeOver(node, fresh, patch);
-        (node as IDeserializationCallback)?.OnDeserialization(null);
-        (node as ConfigNode)?.ReportExternalUpdate();
     }
 
     private static void TakeOver(object node, object fresh, PropertyTree patch)
     {
+        if (node is IExternalUpdateController { WantsExternalUpdates: false }) return;
         var fields = JsonFields.Of(node.GetType());
         foreach (var key in patch.Properties.Keys.Concat(patch.PropertyTrees.Keys))
         {
@@ -41,6 +39,8 @@ internal static class LiveUpdate
             else
                 field.SetValue(node, next);
         }
+        (node as IDeserializationCallback)?.OnDeserialization(null);
+        (node as IExternalUpdateNotifier)?.UpdatedExternally();
     }
 
     private static void Refill(IList held, IList next)

@@ -1,5 +1,6 @@
 using System.Collections;
 using Trelvane.Diagnostics;
+using Trelvane.Plugins;
 using Trelvane.Utility;
 
 namespace Trelvane;
@@ -36,17 +37,18 @@ internal sealed class CoreInitializer
         Performance.StartExecution("core_init");
         RemoteConfigHandler ??=
             ReflectionUtility.CreateInstance(facade.remoteConfigHandlerTypeName) as IRemoteConfigHandler;
-        if (RemoteConfigHandler is not null && facade.waitForRemoteConfig)
-        {
-            RemoteConfigHandler.Initialize(StartServices);
-            return;
-        }
-        RemoteConfigHandler?.Initialize(() => { });
+        var hasStarted = false;
+        if (facade.waitForRemoteConfig && TryInitialize(RemoteConfigHandler, StartServices)) return;
+        if (!facade.waitForRemoteConfig) TryInitialize(RemoteConfigHandler, () => { });
         StartServices();
+        if (!ConfigTools.IsConfigFileUnchanged)
+            GetService<IPluginsService>()?.Tracking.LogEvent("core_config_hash_mismatch");
 
         void StartServices()
         {
-            Exceptions.Initialize(config.GetPropertyTree("diagnostics"));
+            if (hasStarted) return;
+            hasStarted = true;
+            Exceptions.Initialize(config.GetPropertyTree(DiagnosticsConfig.ConfigKey));
             if (!IsAnyRunning) Install(types, config);
             if (services.Length == 0) Finish(false);
             else Stage.Current.Routines.Start(StartAll(facade.ignoredInitializationFailureTypes, Finish));
@@ -78,6 +80,21 @@ internal sealed class CoreInitializer
             return;
         }
         finished();
+    }
+
+    // The game can start without news of its configuration.
+    private static bool TryInitialize(IRemoteConfigHandler? handler, Action finished)
+    {
+        try
+        {
+            handler?.Initialize(finished);
+            return handler is not null;
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception, handler);
+            return false;
+        }
     }
 
     private void Install(IEnumerable<Type> types, Config config)

@@ -5,6 +5,9 @@ public sealed class ServicesFacadeConfig : ConfigNode
 {
     public const string ConfigKey = "servicesFacade";
 
+    /// <summary>The framework starts with the program, not when other code says so.</summary>
+    public bool initializeCoreAutomatically = true;
+
     /// <summary>The class that fetches changes of the configuration; empty for none.</summary>
     public string remoteConfigHandlerTypeName = "Trelvane.Initialization.PluginsRemoteConfigHandler";
 

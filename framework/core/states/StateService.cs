@@ -135,7 +135,12 @@ public sealed class StateService : AsyncCoreService, IStateService
 
     public void UnloadSubstate(ISubState? substate)
     {
-        if (substate is not SubState unwanted) return;
+        if (substate is not SubState unwanted)
+        {
+            if (substate is not null)
+                Log.ErrorFormat("Invalid substate type. Substate has to be of type '{0}'", typeof(SubState).FullName);
+            return;
+        }
         if (stack.States.Contains(unwanted)) unwanted.Leave();
         StateLoader.Run(() => loader.UnloadSubstateNow(unwanted));
     }

@@ -1,5 +1,7 @@
 using Trelvane;
+using Trelvane.Plugins;
 using Trelvane.States;
+using Trelvane.TestPlugins;
 
 namespace Wordtug.Tests.Framework;
 
@@ -32,6 +34,21 @@ public sealed class ActivityTests
         Exit("two");
         Assert.That((Core.Activity.IsEntered, IsBlocked), Is.EqualTo((false, false)));
         Assert.That(answers, Is.EqualTo(["first True", "second True", "one True", "two True"]));
+    }
+
+    [Test]
+    public void What_covers_the_game_from_outside_blocks_it_too()
+    {
+        TestCore.Start("""
+            {"servicesFacade":{"servicesConfig":{
+                "pluginsServiceType":"Wordtug.Tests.Framework.ActivityTests+Outside"}}}
+            """, typeof(IActivityService), typeof(ActivityService), typeof(IPluginsService), typeof(Outside));
+        var outside = (Outside)Core.Plugins!;
+
+        outside.Cover();
+        Assert.That(Core.Activity.IsEntered, Is.True);
+        outside.Uncover();
+        Assert.That(Core.Activity.IsEntered, Is.False);
     }
 
     [Test]
@@ -84,5 +101,27 @@ public sealed class ActivityTests
         protected override void BecameActive(IState? previousState) => activations += $",{Identifier} on";
 
         protected override void BecameInactive(IState? nextState) => activations += $",{Identifier} off";
+    }
+
+    [RequiredServices]
+    private sealed class Outside : CoreService, IPluginsService, ISystem
+    {
+        public event Action? Initialized;
+        public event Action? DisableAllTouches;
+        public event Action? EnableAllTouches;
+
+        public IConfig Config => throw new NotSupportedException();
+
+        public ITracking Tracking { get; } = new TestPluginsService().Tracking;
+
+        public ISystem System => this;
+
+        public void Cover() => DisableAllTouches?.Invoke();
+
+        public void Uncover() => EnableAllTouches?.Invoke();
+
+        protected override void Initialize() => Initialized?.Invoke();
+
+        protected override void Deinitialize() { }
     }
 }

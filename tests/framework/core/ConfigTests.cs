@@ -1,5 +1,7 @@
 using Trelvane;
+using Trelvane.Plugins;
 using Trelvane.Serialization.Json;
+using Trelvane.TestPlugins;
 using Trelvane.Utility;
 
 namespace Wordtug.Tests.Framework;
@@ -90,6 +92,18 @@ public sealed class ConfigTests
     [Test]
     public void A_broken_packaged_configuration_stops_the_start() =>
         Assert.That(() => ConfigTools.LoadConfig("""{"harbour" 4}"""), Throws.InstanceOf<InvalidJsonFormatException>());
+
+    [Test]
+    public void A_remote_parameter_patches_the_configuration_at_the_start()
+    {
+        TestCore.Start("""
+            {"harbour": {"depth": 8},
+            "testPlugins": {"config": {"parameters": {"CORE_CONFIG_DIFF": "{\"harbour\": {\"depth\": 5}}"}}}}
+            """, typeof(IPluginsService), typeof(TestPluginsService));
+
+        Assert.That(Read().depth, Is.EqualTo(5));
+        Assert.That(Core.Plugins!.Config.GetParameter("UNKNOWN", "default"), Is.EqualTo("default"));
+    }
 
     private static void StartWith(string packaged)
     {

@@ -53,6 +53,30 @@ public sealed class ServicesTests
         Assert.That(Core.GetService<IChosen>(), Is.TypeOf<Special>());
     }
 
+    [Test]
+    public void Services_wait_for_the_remote_configuration_where_they_shall()
+    {
+        const string config = """
+            {"servicesFacade":{"waitForRemoteConfig":WAITS,
+                "remoteConfigHandlerTypeName":"Wordtug.Tests.Framework.ServicesTests+Slow"}}
+            """;
+        Assert.That(TestCore.Start(config.Replace("WAITS", "false"), typeof(First)), Is.True);
+        Assert.That(TestCore.Start(config.Replace("WAITS", "true"), typeof(First)), Is.Null);
+        Assert.That((Core.IsInitializing, seen.Count), Is.EqualTo((true, 1)));
+        Slow.Arrived!();
+        Slow.Arrived!();   // a second answer starts nothing
+        Assert.That((Core.IsInitialized, seen.Count), Is.EqualTo((true, 2)));
+    }
+
+    private sealed class Slow : IRemoteConfigHandler
+    {
+        public static Action? Arrived { get; private set; }
+
+        public void Initialize(Action finished) => Arrived = finished;
+
+        public void Deinitialize(Action finished) => finished();
+    }
+
     private abstract class Noted : CoreService
     {
         protected override void Initialize() => seen.Add("+" + GetType().Name);
