@@ -23,6 +23,11 @@ public static class Json
     public static PropertyTree SerializeToPropertyTree(object value) =>
         GetPropertyTreeFromJson(JsonSerializer.Serialize(value));
 
+    /// <summary>Trees are the only containers of text values.</summary>
+    public static PropertyTree SerializeToContainer(object value) => SerializeToPropertyTree(value);
+
+    public static string GetJsonFromContainer(PropertyTree container) => GetJsonFromPropertyTree(container);
+
     public static object? DeserializeFromString(Type type, string? text) =>
         JsonDeserializer.DeserializeFromPropertyTree(type, GetPropertyTreeFromJson(text));
 
@@ -31,6 +36,14 @@ public static class Json
 
     public static T DeserializeFromPropertyTree<T>(PropertyTree tree) =>
         (T)JsonDeserializer.DeserializeFromPropertyTree(typeof(T), tree)!;
+
+    public static object? DeserializeFromPropertyTree(Type type, PropertyTree tree) =>
+        JsonDeserializer.DeserializeFromPropertyTree(type, tree);
+
+    public static object? DeserializeFromContainer(Type type, PropertyTree container) =>
+        DeserializeFromPropertyTree(type, container);
+
+    public static T DeserializeFromContainer<T>(PropertyTree container) => DeserializeFromPropertyTree<T>(container);
 
     /// <summary>The text as it stands between the quotes of a JSON string.</summary>
     public static string Escape(string? text)

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text;
 
 namespace Trelvane.Serialization.Json;
@@ -5,6 +6,9 @@ namespace Trelvane.Serialization.Json;
 /// <summary>Questions about JSON text, and its form for people.</summary>
 public static class JsonUtility
 {
+    /// <summary>The fields that take part in JSON, the class's own first.</summary>
+    public static IReadOnlyList<FieldInfo> GetSerializableFields(Type type) => JsonFields.Of(type).InOrder;
+
     /// <summary>Whether the text is a number as RFC 8259 writes it.</summary>
     public static bool IsValidJsonNumber(ReadOnlySpan<char> text)
     {

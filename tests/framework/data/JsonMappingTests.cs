@@ -1,4 +1,5 @@
 using System.Globalization;
+using Trelvane;
 using Trelvane.Serialization.Json;
 
 namespace Wordtug.Tests.Framework.Data;
@@ -93,6 +94,62 @@ public sealed class JsonMappingTests
         Assert.That(read.anything, Is.TypeOf<Dictionary<string, object>>());
     }
 
+    [Test]
+    public void A_field_of_an_unknown_class_is_written_from_what_its_node_keeps()
+    {
+        var node = new ShapesNode { serializedGenericData = $$"""
+            { "pair": { "shape": { "core_InstanceType": "{{typeof(Circle).FullName}}", "radius":
+                { "core_InstanceType": "System.Int32", "core_InstanceValue": "7" } },
+              "sizes": { "0": { "core_InstanceValue": "Big" }, "1": { "core_InstanceValue": "" } } } }
+            """ };
+        var json = Json.SerializeToString(node);
+        Assert.That(json, Does.Contain("\"sizes\":[2,0]").And.Contain("\"nothing\":null"));
+        var read = Json.DeserializeFromString<ShapesNode>(json);
+        Assert.That(((Circle)read.pair.shape!).radius, Is.EqualTo(7));
+
+        node.GetOrCreateGenericData("pair/shape/radius").AddOrUpdateProperty("core_InstanceValue", "8");
+        node.MarkDirty();
+        node.UpdateIfDirty();
+        Assert.That(node.serializedGenericData, Does.Contain("\"core_InstanceValue\":\"8\""));
+        Assert.That(Json.SerializeToString(new Pair()), Is.EqualTo("{}"), "nobody keeps data for it");
+    }
+
+    [Test]
+    public void Flat_data_of_older_configurations_becomes_a_tree()
+    {
+        var flat = new FlatData(
+            [new() { path = "a/list", type = "List", children = [Child("", "1"), Child("type", "2"), Child("", "3")] }],
+            [
+                new() { propertyGuid = "1", value = "7", type = "Int" }, new() { propertyGuid = "2", value = "never" },
+                new() { propertyGuid = "3", type = "Loop", children = [Child("x", "4"), Child("self", "3")] },
+                new() { propertyGuid = "4", value = """{"y":[1]}""" },
+            ]);
+        var tree = LegacyGenericDataConverter.ConvertLegacyGenericDataToContainer(flat);
+        Assert.That(Json.GetJsonFromContainer(tree), Is.EqualTo("""
+            {"a":{"list":{"core_InstanceType":"List","0":{"core_InstanceType":"Int","core_InstanceValue":"7"},
+            "2":{"core_InstanceType":"Loop","x":{"y":[1]}}}}}
+            """.ReplaceLineEndings("")));
+
+        static GenericObjectNodeChild Child(string name, string id) => new() { name = name, propertyGuid = id };
+    }
+
+    [TestCase("best", SchemaTypes.Object, "Circle Square")]
+    [TestCase("child", SchemaTypes.Object, "Base")]
+    [TestCase("maybe", SchemaTypes.Decimal, "")]
+    [TestCase("letter", SchemaTypes.String, "")]
+    [TestCase("big", SchemaTypes.Integer, "")]
+    [TestCase("rows", SchemaTypes.Array, "")]
+    [TestCase("anything", SchemaTypes.Unknown, "")]
+    public void A_tool_can_ask_what_a_field_may_hold(string name, string type, string classes)
+    {
+        var schema = JsonSchemaGenerator.Generate(typeof(Everything));
+        var field = schema.types[typeof(Everything).FullName!].fields.Single(field => field.name == name).definition;
+        Assert.That(field.type, Is.EqualTo(type));
+        Assert.That(field.classes, Is.EqualTo(
+            classes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => $"{GetType().FullName}+{name}")));
+        Assert.That(field.classes, Is.SubsetOf(schema.types.Keys));
+    }
+
     public enum Size { None, Small, Big }
 
     public class Base
@@ -145,6 +202,23 @@ public sealed class JsonMappingTests
     {
         public int side;
     }
+
+    public sealed class ShapesNode : SerializedConfigNode
+    {
+        public Pair pair = new();
+
+        public override string Key => "shapes";
+    }
+
+    public sealed class Pair
+    {
+        [GenericObject] public Shape? shape;
+        [GenericObject] public List<Size> sizes = [];
+        [GenericObject] public Shape? nothing;
+    }
+
+    private sealed record FlatData(IReadOnlyList<GenericObjectNode> RootGenericObjects,
+        IReadOnlyList<GenericObjectNode> GenericObjects) : ILegacyGenericDataProvider;
 
     public sealed class Trap
     {
