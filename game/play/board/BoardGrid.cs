@@ -26,6 +26,7 @@ public sealed class BoardGrid : FrameBehaviour
     public SceneItem currentFill = null!;
 
     public Plate tray = null!;
+    public BoardShadow boardShadow = null!;
 
     private readonly WordDrag drag;
     private readonly List<Tile> allTiles = [];
@@ -50,10 +51,15 @@ public sealed class BoardGrid : FrameBehaviour
         currentWordIndicator.Initialize(currentFill);
     }
 
+    /// <summary>Shows or hides it.</summary>
+    public void EnableBoard(bool enabled) => Item.IsActive = enabled;
+
     /// <summary>Lays out the tiles of a round.</summary>
-    public void SetGrid(int gridSize)
+    public void SetGrid(int gridSize, SelectingMode mode = SelectingMode.Wordsearch)
     {
         Paint();
+        boardShadow.ResetProgress();
+        drag.SetMode(mode);
         frameRectTransform.Size = new Vector2(gridSize * Tile.Side);
         frameRectTransform.LocalScale = new Vector3(Placement.Size.X / frameRectTransform.Size.X);
         while (allTiles.Count < gridSize * gridSize)
@@ -82,6 +88,17 @@ public sealed class BoardGrid : FrameBehaviour
         charactersManager.FreeAllCharacters();
     }
 
+    /// <summary>
+    /// Lets a press beside a word begin on it too, first of all on its first letter, until the next call or round.
+    /// </summary>
+    public void MakeWordSearchedForEasierToSelect(Coordinates[] line)
+    {
+        foreach (var tile in tiles)
+            tile.Widen(false);
+        foreach (var place in (Coordinates[])[.. line, .. line[..1]])
+            tiles[place.x, place.y].Widen(true);
+    }
+
     public bool IsAnyTileEmpty()
     {
         foreach (var tile in tiles)
@@ -102,6 +119,13 @@ public sealed class BoardGrid : FrameBehaviour
         }
     }
 
+    /// <summary>Leaves only the letters of words that were found.</summary>
+    public void PlayEndGameEffect()
+    {
+        foreach (var tile in tiles)
+            if (tile.currentCharacter is { isScored: false }) tile.Release();
+    }
+
     /// <summary>Gives way under the letters that fell onto it.</summary>
     public void Bounce()
     {
@@ -114,17 +138,17 @@ public sealed class BoardGrid : FrameBehaviour
     public void ScoreTilesManually(Coordinates[] line, ScoredStatus status)
     {
         foundWordsIndicator.SetIndicator(line, status);
-        if (status != ScoredStatus.Player) return;
         for (var i = 0; i < line.Length; i++)
-            tiles[line[i].x, line[i].y].currentCharacter?.Hop(i * Tile.SCORING_TIME);
+            tiles[line[i].x, line[i].y].currentCharacter?.SetScored(status, i * Tile.SCORING_TIME);
     }
 
-    internal void OnTileTapped(Tile tile) => drag.Begin(tile);
+    internal void OnTileTapped(Tile tile, PointerEvent pointer) =>
+        drag.Begin(tile, ToTiles(pointer.PositionIn(frameRectTransform)));
 
     /// <summary>A pointer that slides onto the board while it is down begins as if it was pressed there.</summary>
     internal void OnTileEntered(Tile tile)
     {
-        if (Stage.Current.Input.IsPointerDown && GameVariables.isTileEnterable) drag.Begin(tile);
+        if (Stage.Current.Input.IsPointerDown && GameVariables.isTileEnterable) drag.Begin(tile, new Vector2(tile.x, tile.y));
     }
 
     /// <summary>Ends a drag, if there is one: what it spells counts.</summary>
@@ -135,10 +159,13 @@ public sealed class BoardGrid : FrameBehaviour
     {
         if (!IsSelecting || Item.GetAbove<Canvas>() is not { } canvas) return;
         var input = Stage.Current.Input;
-        var place = frameRectTransform.ToLocal(canvas.ScreenToWorld(input.TouchPosition)) / Tile.Side;
-        drag.Follow(new Vector2(place.X - 0.5f, -place.Y - 0.5f));
+        var place = frameRectTransform.ToLocal(canvas.ScreenToWorld(input.TouchPosition));
+        drag.Follow(ToTiles(new Vector2(place.X, place.Y)));
         if (!input.IsPointerDown) drag.End();
     }
+
+    // Whole numbers are the middles of tiles.
+    private static Vector2 ToTiles(Vector2 place) => new Vector2(place.X, -place.Y) / Tile.Side - new Vector2(0.5f);
 
     private void Paint()
     {

@@ -26,6 +26,12 @@ public sealed class FoundWordsIndicator : FrameBehaviour
         currentIndicators.Add((loop, rows));
     }
 
+    /// <summary>Dyes the newest loop anew, once it is clear who found the word first.</summary>
+    public void VerifyLastIndicator(ScoredStatus status)
+    {
+        if (currentIndicators is [.., var (loop, _)]) loop.SetColor(ColorOf(status));
+    }
+
     public void Clear()
     {
         foreach (var (loop, _) in currentIndicators)

@@ -17,11 +17,21 @@ public sealed class GridCellCharacter : FrameBehaviour
     public float arabicRaise;
 
     private Vector2 labelPlace;
+    private bool isDimmed;
 
     /// <summary>What it shows; none while it is free.</summary>
     public GridCell? displayedGridCell { get; private set; }
 
     public bool IsFree => displayedGridCell is null;
+
+    /// <summary>It belongs to a word that was found.</summary>
+    public bool isScored { get; private set; }
+
+    /// <summary>A card turned it over.</summary>
+    public bool isMirrored { get; private set; }
+
+    /// <summary>A card tilted it.</summary>
+    public bool isTwisted { get; private set; }
 
     private static ColorsConfig Colors => ColorsManager.colorsConfig;
 
@@ -43,6 +53,7 @@ public sealed class GridCellCharacter : FrameBehaviour
     public void Reset()
     {
         displayedGridCell = null;
+        isScored = isMirrored = isTwisted = isDimmed = false;
         Placement.StopTweens();
         characterLetter.StopTweens();
         characterLetter.Placement.StopTweens(complete: true);
@@ -77,8 +88,67 @@ public sealed class GridCellCharacter : FrameBehaviour
         Placement.ScaleTo(1, 0.35f).Ease(Easing.OutBack).After(delay).InRealTime();
     }
 
-    /// <summary>A small jump for joy.</summary>
-    public void Hop(float delay)
+    /// <summary>Belongs to a word from now on; for the player it jumps for joy.</summary>
+    public void SetScored(ScoredStatus status, float delay)
+    {
+        isScored = true;
+        if (status == ScoredStatus.Player) Hop(delay);
+    }
+
+    /// <summary>Turns over, as in a mirror.</summary>
+    public void Mirror(float delay)
+    {
+        isMirrored = true;
+        Placement.TurnBy(new Vector3(0, 180, 0), 1).After(delay);
+    }
+
+    public void Twist(float degrees)
+    {
+        isTwisted = true;
+        Placement.TurnBy(new Vector3(0, 0, degrees), 0.5f);
+    }
+
+    /// <summary>Turns back over; a tilt stays.</summary>
+    public void ResetMirror()
+    {
+        isMirrored = false;
+        TurnBack(isTwisted ? Placement.LocalAngles with { Y = 0 } : Vector3.Zero);
+    }
+
+    /// <summary>Stands upright again; in a mirror it stays.</summary>
+    public void ResetTwist()
+    {
+        isTwisted = false;
+        TurnBack(isMirrored ? new Vector3(0, Placement.LocalAngles.Y, 0) : Vector3.Zero);
+    }
+
+    /// <summary>Hardly leaves a trace.</summary>
+    public void Highlight() => Dim(true);
+
+    /// <summary>Can be read again.</summary>
+    public void Unhighlight() => Dim(false);
+
+    /// <summary>Is as large as a card wants it.</summary>
+    public void SetScale(float scale) => Placement.LocalScale = new Vector3(scale);
+
+    /// <summary>Closes and opens like an eye.</summary>
+    public void Blink()
+    {
+        const float HalfSeconds = 0.15f;
+        var label = characterLetter.Placement;
+        label.ScaleTo(new Vector3(1, 0, 1), HalfSeconds)
+            .Then(() => label.ScaleTo(1, HalfSeconds));
+    }
+
+    /// <summary>Turns red, and after a moment as it was.</summary>
+    public void ColorBlink()
+    {
+        const float Seconds = 0.75f;
+        characterLetter.ColorTo(Colors.redButton, Seconds)
+            .Then(() => characterLetter.ColorTo(Colors.boardFont, Seconds).After(Seconds));
+    }
+
+    private void Hop(float delay)
     {
         const float Height = 8;
         var label = characterLetter.Placement;
@@ -92,5 +162,19 @@ public sealed class GridCellCharacter : FrameBehaviour
         var label = characterLetter.Placement;
         label.StopTweens(complete: true);
         Indicator.ShakeHead(label);
+    }
+
+    // It may be on its way to the next tile, so only its turning is replaced.
+    private void TurnBack(Vector3 degrees)
+    {
+        if (Item.IsActiveInTree) Placement.TurnTo(degrees, 0.8f);
+        else Placement.LocalAngles = degrees;
+    }
+
+    private void Dim(bool dims)
+    {
+        if (isDimmed == dims) return;
+        isDimmed = dims;
+        characterLetter.Color = dims ? Colors.boardFont.WithAlpha(0.05f) : Colors.boardFont;
     }
 }

@@ -10,6 +10,12 @@ public sealed class GridSupplier(BoardGrid board)
 
     private IEnumerator? running;
 
+    /// <summary>Letters begin to fall, or to appear.</summary>
+    public event Action? gridSupplyingStarted;
+
+    /// <summary>Every tile has its letter, and all of them rest.</summary>
+    public event Action? gridSupplied;
+
     /// <summary>Letters are on their way.</summary>
     public bool isSupplying => running is not null;
 
@@ -19,6 +25,7 @@ public sealed class GridSupplier(BoardGrid board)
     {
         Stop();
         running = isStart ? Deal(supplied) : Refill(supplied);
+        gridSupplyingStarted?.Invoke();
         // Not a routine of the board: the round must begin even if its window is only on its way.
         Core.FrameBehaviourHost.StartRoutine(running);
     }
@@ -58,6 +65,7 @@ public sealed class GridSupplier(BoardGrid board)
     {
         running = null;
         supplied();
+        gridSupplied?.Invoke();
     }
 
     /// <summary>

@@ -14,6 +14,8 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter
     /// <summary>Lies over the usual face while the tile is selected.</summary>
     public Graphic selectedFace = null!;
 
+    public SceneItem touchHitbox = null!;
+
     private BoardGrid board = null!;
 
     /// <summary>The column, from the left.</summary>
@@ -37,6 +39,7 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter
     {
         (this.board, this.x, this.y) = (board, x, y);
         Placement.AnchoredPosition = new Vector2(x * Side, -y * Side);
+        Widen(false);
         Clear();
     }
 
@@ -80,9 +83,27 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter
         currentCharacter = null;
     }
 
+    /// <summary>Shows a letter at once.</summary>
+    public void DisplayLetter(GridCellCharacter character)
+    {
+        currentCharacter = character;
+        character.FallTo(Centre, 0);
+    }
+
+    /// <summary>Whether the other touches it, at a side or at a corner.</summary>
+    public bool IsNeighbour(Tile tile) => Math.Abs(x - tile.x) <= 1 && Math.Abs(y - tile.y) <= 1;
+
+    /// <summary>Catches touches from beside it too, before the tiles there.</summary>
+    internal void Widen(bool isWide)
+    {
+        const float Margin = 0.4f * Side;
+        touchHitbox.Placement.Fill(isWide ? -Margin : 0);
+        if (isWide) Item.SiblingIndex = int.MaxValue;
+    }
+
     public void OnPointerDown(PointerEvent pointer)
     {
-        if (pointer.Button == 0) board.OnTileTapped(this);
+        if (pointer.Button == 0) board.OnTileTapped(this, pointer);
     }
 
     public void OnPointerEnter(PointerEvent pointer) => board.OnTileEntered(this);

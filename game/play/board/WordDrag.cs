@@ -7,18 +7,33 @@ namespace Wordtug.Play;
 /// <summary>Throws the loop around letters while the pointer is down.</summary>
 internal sealed class WordDrag(BoardGrid board)
 {
-    private readonly WordsearchSelectedTiles selection = new();
+    private SelectedTiles selection = new WordsearchSelectedTiles();
+
+    // How far beside the first tile the pointer was set down.
+    private Vector2 miss;
 
     public bool IsOpen => selection.Count > 0;
 
     // A dialog, a card or the end of the round can take the board away in the middle of a drag.
     private static bool IsAllowed => GameManager.IsPlaying && !GameVariables.InputBlocked;
 
-    public void Begin(Tile tile)
+    // A loop has no bends: a path is told by its tiles alone.
+    private Indicator? Loop => selection is WordsearchSelectedTiles ? board.currentWordIndicator : null;
+
+    public void SetMode(SelectingMode mode)
+    {
+        Cancel();
+        selection = SelectedTiles.Of(mode);
+    }
+
+    /// <param name="pointer">Counted in tiles from the board's corner.</param>
+    public void Begin(Tile tile, Vector2 pointer)
     {
         if (IsOpen || !IsAllowed) return;
+        var middle = new Vector2(tile.x, tile.y);
+        miss = pointer - Vector2.Clamp(pointer, middle - new Vector2(0.5f), middle + new Vector2(0.5f));
         selection.SetFirstSelected(tile);
-        board.currentWordIndicator.Open(tile.Centre, ColorsManager.GameColors.playerBackground);
+        Loop?.Open(tile.Centre, ColorsManager.GameColors.playerBackground);
         GameVariables.SetRandomPitchOffset();
         PlayPop();
     }
@@ -26,24 +41,18 @@ internal sealed class WordDrag(BoardGrid board)
     /// <summary>Selects what the player means with the pointer there, counted in tiles from the board's corner.</summary>
     public void Follow(Vector2 pointer)
     {
-        if (selection.FirstSelected is not { } first) return;
+        if (!IsOpen) return;
         if (!IsAllowed)
         {
             End();
             return;
         }
-        var size = board.tiles.GetLength(0);
-        pointer = Vector2.Clamp(pointer, Vector2.Zero, new Vector2(size - 1));
-        var (before, line) = (selection.Line, selection.Line.Towards(pointer - new Vector2(first.x, first.y)).Within(size, first));
-        if (line == before) return;
-        // A quick flick skips tiles. A word on its way counts as if it had been drawn slowly.
-        var steps = line.HasSameWay(before) ? before.Steps + 1 : before.Steps <= 1 ? 1 : line.Steps;
-        for (steps = Math.Min(steps, line.Steps); steps <= line.Steps; steps++)
-        {
-            selection.SelectLine(line with { Steps = steps }, board.tiles);
+        pointer = Vector2.Clamp(pointer - miss, Vector2.Zero, new Vector2(board.tiles.GetLength(0) - 1));
+        var hasChanged = false;
+        for (; selection.TryStepTowards(pointer, board.tiles); hasChanged = true)
             if (TryScore()) return;
-        }
-        board.currentWordIndicator.StretchTo(selection.LastSelected!.Centre);
+        if (!hasChanged) return;
+        Loop?.StretchTo(selection.LastSelected!.Centre);
         PlayPop();
     }
 
@@ -51,7 +60,7 @@ internal sealed class WordDrag(BoardGrid board)
     public void End()
     {
         if (!IsOpen) return;
-        if (!IsAllowed) board.currentWordIndicator.LetGo();
+        if (!IsAllowed) Loop?.LetGo();
         else if (TryScore()) return;
         else Refuse();
         selection.Clear();
@@ -59,7 +68,7 @@ internal sealed class WordDrag(BoardGrid board)
 
     public void Cancel()
     {
-        board.currentWordIndicator.Enable(false);
+        Loop?.Enable(false);
         selection.Clear();
     }
 
@@ -77,7 +86,7 @@ internal sealed class WordDrag(BoardGrid board)
 
     private void Refuse()
     {
-        board.currentWordIndicator.Reject();
+        Loop?.Reject();
         selection.PlayNoEffect();
         Core.Audio.Play("wrong");
     }

@@ -1,62 +1,34 @@
+using System.Numerics;
+
 namespace Wordtug.Play;
 
-/// <summary>The tiles under the loop: a straight line from the one where the drag began.</summary>
-public sealed class WordsearchSelectedTiles
+/// <summary>A straight line of tiles from the one where the drag began.</summary>
+public sealed class WordsearchSelectedTiles : SelectedTiles
 {
-    private readonly List<Tile> selectedTiles = [];
-    private readonly char[] letters = new char[WordsearchUtil.LargestGrid];
+    private DragLine line;
 
-    /// <summary>From the first tile to the last one.</summary>
-    public DragLine Line { get; private set; }
-
-    public int Count => selectedTiles.Count;
-
-    public Tile? FirstSelected => selectedTiles is [var first, ..] ? first : null;
-
-    public Tile? LastSelected => selectedTiles is [.., var last] ? last : null;
-
-    /// <summary>What the tiles spell in the order of the drag.</summary>
-    public ReadOnlySpan<char> Letters => letters.AsSpan(0, Count);
-
-    public void SetFirstSelected(Tile tile)
+    public override void SetFirstSelected(Tile tile)
     {
-        Clear();
-        Line = default;
-        Add(tile);
+        base.SetFirstSelected(tile);
+        line = default;
     }
 
-    /// <summary>Selects another line from the same first tile.</summary>
-    public void SelectLine(DragLine line, Tile[,] tiles)
+    public override bool TryStepTowards(Vector2 pointer, Tile[,] tiles)
     {
-        var first = selectedTiles[0];
-        var kept = line.HasSameWay(Line) ? Math.Min(line.Steps, Line.Steps) : 0;
-        for (; Count > kept + 1; selectedTiles.RemoveAt(Count - 1))
-            selectedTiles[^1].Deselect();
-        for (var i = kept + 1; i <= line.Steps; i++)
-            Add(tiles[first.x + i * line.X, first.y + i * line.Y]);
-        Line = line;
+        var first = FirstSelected!;
+        var meant = line.Towards(pointer - new Vector2(first.x, first.y)).Within(tiles.GetLength(0), first);
+        if (meant == line) return false;
+        // A quick flick skips tiles. A word on its way counts as if it had been drawn slowly.
+        var steps = meant.HasSameWay(line) ? line.Steps + 1 : line.Steps <= 1 ? 1 : meant.Steps;
+        Select(meant with { Steps = Math.Min(steps, meant.Steps) }, first, tiles);
+        return true;
     }
 
-    public Coordinates[] GetCoordinates() => [.. selectedTiles.Select(tile => tile.coordinates)];
-
-    /// <summary>Shakes the letters, which spell nothing.</summary>
-    public void PlayNoEffect()
+    private void Select(DragLine next, Tile first, Tile[,] tiles)
     {
-        foreach (var tile in selectedTiles)
-            tile.currentCharacter?.PlayNoEffect();
-    }
-
-    public void Clear()
-    {
-        foreach (var tile in selectedTiles)
-            tile.Deselect();
-        selectedTiles.Clear();
-    }
-
-    private void Add(Tile tile)
-    {
-        letters[Count] = tile.currentCharacter?.displayedGridCell?.letter[0] ?? ' ';
-        selectedTiles.Add(tile);
-        tile.Select();
+        KeepFirst(1 + (next.HasSameWay(line) ? Math.Min(next.Steps, line.Steps) : 0));
+        for (var i = Count; i <= next.Steps; i++)
+            Add(tiles[first.x + i * next.X, first.y + i * next.Y]);
+        line = next;
     }
 }

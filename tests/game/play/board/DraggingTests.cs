@@ -128,4 +128,30 @@ public sealed class DraggingTests
         board.Move(4, 3);
         Assert.That(board.WordsFound, Is.EqualTo(1));
     }
+
+    [Test]
+    public void A_word_that_is_easier_to_select_takes_presses_beside_it()
+    {
+        board.Grid.MakeWordSearchedForEasierToSelect([new(4, 3), new(5, 3), new(6, 3)]);
+        board.Press(3.3f, 3.2f);
+        Assert.That(board.Selected, Is.EqualTo("C"));
+        board.Move(5.4f, 3.2f);
+        board.Release(5.4f, 3.2f);
+        Assert.That(board.WordsFound, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void A_path_leads_from_neighbour_to_neighbour_and_back()
+    {
+        board.Dispose();
+        board = new TestBoard(SelectingMode.NeighbourTile, "ROP ..E .SD", "ROPES");
+        board.Press(0, 0);
+        board.Move(2, 0);
+        board.Move(2, 2);
+        Assert.That(board.Selected, Has.Length.EqualTo(5));
+        board.Move(2, 1);
+        board.Move(1, 2);
+        Assert.That((board.WordsFound, board.Selected), Is.EqualTo((1, "")));
+        board.Release(1, 2);
+    }
 }

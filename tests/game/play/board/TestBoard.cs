@@ -13,7 +13,9 @@ internal sealed class TestBoard : IDisposable
     private readonly Rules rules;
 
     /// <param name="rows">What is higher than wide falls in later.</param>
-    public TestBoard(string rows, params string[] words)
+    public TestBoard(string rows, params string[] words) : this(SelectingMode.Wordsearch, rows, words) { }
+
+    public TestBoard(SelectingMode mode, string rows, params string[] words)
     {
         // Without states and windows: only the round runs.
         var services = ReflectionUtility.GetInheritingTypes(typeof(ICoreService), true, true)
@@ -24,7 +26,7 @@ internal sealed class TestBoard : IDisposable
         GameVariables.Reset();
         Grid = Blueprints.Build("Blueprints/Board", new SceneItem("canvas").Add<Canvas>().Item)!.Get<BoardGrid>()!;
         Grid.Initialize();
-        rules = new Rules(rows.Split(' '), words);
+        rules = new Rules(mode, rows.Split(' '), words);
         new SceneItem("manager").Add<GameManager>().Play(rules);
         game.RunUntil(() => rules.HasBegun);
     }
@@ -76,7 +78,10 @@ internal sealed class TestBoard : IDisposable
 
     private sealed class Rules : Scenario<Letters>
     {
-        public Rules(string[] rows, string[] words) : base(new Letters(rows)) => Verifier = new WordsVerifier(words, Finish);
+        private readonly SelectingMode mode;
+
+        public Rules(SelectingMode mode, string[] rows, string[] words) : base(new Letters(rows)) =>
+            (this.mode, Verifier) = (mode, new WordsVerifier(words, Finish));
 
         public bool HasBegun { get; private set; }
 
@@ -89,7 +94,7 @@ internal sealed class TestBoard : IDisposable
             for (var i = 0; i < cells.Length; i++)
                 cells[i % size, i / size] = new GridCell(Args.Rows[i / size][i % size].ToString(), isFiller: false);
             FillQueues(cells);
-            BoardGrid.Instance.SetGrid(size);
+            BoardGrid.Instance.SetGrid(size, mode);
             BoardGrid.Instance.FillGrid(() => HasBegun = true);
         }
 

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Wordtug.Play;
+
+/// <summary>How a drag selects letters.</summary>
+public enum SelectingMode
+{
+    /// <summary>In a straight line.</summary>
+    Wordsearch = 0,
+    /// <summary>From one neighbour to the next.</summary>
+    NeighbourTile = 1,
+}
+
+/// <summary>The tiles that the player drags over, in the order of the drag.</summary>
+public abstract class SelectedTiles
+{
+    private readonly List<Tile> selectedTiles = [];
+    private char[] letters = new char[WordsearchUtil.LargestGrid];
+
+    public int Count => selectedTiles.Count;
+
+    public Tile? FirstSelected => selectedTiles is [var first, ..] ? first : null;
+
+    public Tile? PreviousSelected => selectedTiles is [.., var previous, _] ? previous : null;
+
+    public Tile? LastSelected => selectedTiles is [.., var last] ? last : null;
+
+    /// <summary>What the tiles spell in the order of the drag.</summary>
+    public ReadOnlySpan<char> Letters => letters.AsSpan(0, Count);
+
+    public static SelectedTiles Of(SelectingMode mode) =>
+        mode == SelectingMode.Wordsearch ? new WordsearchSelectedTiles() : new NeighbourSelectedTiles();
+
+    public virtual void SetFirstSelected(Tile tile)
+    {
+        Clear();
+        Add(tile);
+    }
+
+    /// <summary>
+    /// Goes one step towards what the player means with the pointer there, counted in tiles from the board's corner.
+    /// False when it is reached.
+    /// </summary>
+    public abstract bool TryStepTowards(Vector2 pointer, Tile[,] tiles);
+
+    public bool Contains(Tile tile) => selectedTiles.Contains(tile);
+
+    public Coordinates[] GetCoordinates() => [.. selectedTiles.Select(tile => tile.coordinates)];
+
+    /// <summary>Shakes the letters, which spell nothing.</summary>
+    public void PlayNoEffect()
+    {
+        foreach (var tile in selectedTiles)
+            tile.currentCharacter?.PlayNoEffect();
+    }
+
+    public void Clear() => KeepFirst(0);
+
+    protected void KeepFirst(int count)
+    {
+        for (; Count > count; selectedTiles.RemoveAt(Count - 1))
+            selectedTiles[^1].Deselect();
+    }
+
+    protected void Add(Tile tile)
+    {
+        if (Count == letters.Length) Array.Resize(ref letters, 2 * Count);
+        letters[Count] = tile.currentCharacter?.displayedGridCell?.letter[0] ?? ' ';
+        selectedTiles.Add(tile);
+        tile.Select();
+    }
+}
