@@ -58,7 +58,8 @@ public abstract class AssetRequest
         if (IsDone) return;
         State = AssetRequestState.Loading;
         var error = await Open(path);
-        Finish(error is null ? AssetsRequestStatusCode.Success : AssetsRequestStatusCode.ResourceLoadFailed, error);
+        if (IsDone) Discard();   // the framework ended meanwhile
+        else Finish(error is null ? AssetsRequestStatusCode.Success : AssetsRequestStatusCode.ResourceLoadFailed, error);
     }
 
     internal void Finish(int statusCode, string? error = null)
@@ -70,11 +71,14 @@ public abstract class AssetRequest
         if (IsSuccessful) Log.Info("Asset request has been completed.");
         else Log.ErrorFormat("Asset request finished with an error: \"{0}\".", Error);
         ReportProgress(1);
-        Finished?.Invoke();
+        Guard.Each(Finished, hearer => hearer());
     }
 
     /// <summary>Answers what is wrong with the file, if anything.</summary>
     protected abstract Task<string?> Open(string path);
+
+    /// <summary>Lets go of what nobody waits for any more.</summary>
+    protected virtual void Discard() { }
 
     private void ReportProgress(float progress)
     {
@@ -114,6 +118,12 @@ public sealed class BundleRequest(string name) : AssetRequest
         return Bundle is null
             ? "Requested asset bundle cannot be loaded. Make sure it has not been loaded already."
             : null;
+    }
+
+    protected override void Discard()
+    {
+        Bundle?.Unload();
+        Bundle = null;
     }
 
     internal void Use(AssetBundle loaded)

@@ -11,6 +11,7 @@ public sealed class AssetsService : CoreService, IAssetsService
 
     private readonly List<string> defaultVariants = [];
     private readonly Dictionary<string, AssetFileDownloadRequest> downloads = [];
+    private readonly HashSet<AssetRequest> unfinished = [];
     private AssetsConfigNode node = new();
 
     public IReadOnlyCollection<string> GetDefaultVariants() => defaultVariants;
@@ -125,6 +126,7 @@ public sealed class AssetsService : CoreService, IAssetsService
     protected override void Deinitialize()
     {
         defaultVariants.Clear();
+        foreach (var request in unfinished.ToArray()) request.Finish(AssetsRequestStatusCode.ClientClosedRequest);
         foreach (var download in downloads.Values.ToArray()) download.CancelDownload();
     }
 
@@ -138,10 +140,12 @@ public sealed class AssetsService : CoreService, IAssetsService
         return (variant, Cache.Of(resource, variant));
     }
 
-    private static T Follow<T>(T request, Action<T>? ended, Action<T>? progressUpdated) where T : AssetRequest
+    private T Follow<T>(T request, Action<T>? ended, Action<T>? progressUpdated) where T : AssetRequest
     {
         if (progressUpdated is not null) request.ProgressUpdated += () => progressUpdated(request);
         if (ended is not null) request.Finished += () => ended(request);
+        unfinished.Add(request);
+        request.Finished += () => unfinished.Remove(request);
         return request;
     }
 

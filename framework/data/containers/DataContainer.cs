@@ -119,7 +119,7 @@ public abstract class DataContainer : IReadonlyDataContainer
         }
     }
 
-    private static DataContainer? Create(DataContainerDefinition definition, IDataProvider provider)
+    internal static DataContainer? Create(DataContainerDefinition definition, IDataProvider provider)
     {
         switch (ReflectionUtility.CreateInstance(definition.formatterTypeName))
         {

@@ -35,7 +35,8 @@ internal sealed class DataConflictCollector(Profiles profiles, Func<string?> cur
     {
         if (pending is not { } conflict) return;
         pending = null;
-        Initialize(FindUninitialized(conflict, keysToInitialize.Contains), succeeded =>
+        var uninitialized = FindUninitialized(conflict, keysToInitialize.Contains);
+        DataContainerUtility.InitializeContainersSequentially(uninitialized, succeeded =>
         {
             if (!succeeded)
             {
@@ -60,7 +61,7 @@ internal sealed class DataConflictCollector(Profiles profiles, Func<string?> cur
         var uninitialized = FindUninitialized(conflict, _ => true);
         Log.InfoFormat("SignalDataConflictLegacy initialize '{0}' before signaling DataConflictLegacy.",
             uninitialized.Count);
-        Initialize(uninitialized, succeeded =>
+        DataContainerUtility.InitializeContainersSequentially(uninitialized, succeeded =>
         {
             Log.InfoFormat("SignalDataConflictLegacy initialize result is '{0}'.", succeeded);
             if (!succeeded) conflict.ConflictResolutionFailed();
@@ -74,7 +75,4 @@ internal sealed class DataConflictCollector(Profiles profiles, Func<string?> cur
     private static List<DataContainer> FindUninitialized(DataConflict conflict, Func<string, bool> isWanted) =>
         [.. conflict.DataContainersConflicts.Where(entry => isWanted(entry.Key))
             .SelectMany(entry => ((DataContainerConflict)entry.Value).Uninitialized)];
-
-    private static void Initialize(List<DataContainer> containers, Action<bool> finished) =>
-        Steps.InTurn(containers, (container, answer) => container.Initialize(answer), finished);
 }

@@ -172,6 +172,22 @@ public sealed class AssetsTests
         Assert.That((ends, request.StatusCode), Is.EqualTo((1, AssetsRequestStatusCode.ClientClosedRequest)));
     }
 
+    [Test]
+    public void What_is_being_loaded_when_the_framework_ends_fails()
+    {
+        const string Resources = """{ "identifier": "crew", "defaultVariant": { "serverRelativePath": "crew" } }""";
+        Restart(Resources);
+        var first = Assets.LoadBundle("crew");
+        RunUntil(() => first.IsDone);
+        first.Bundle!.Unload();
+
+        var cut = Assets.LoadBundle("crew");
+        Core.ShutDown();
+        Assert.That((cut.IsDone, cut.IsSuccessful), Is.EqualTo((true, false)));
+        RunFrames(20);
+        Assert.That(cut.Bundle, Is.Null);
+    }
+
     private void Restart(string resources = "") => Assert.That(TestCore.Start($$"""
         { "CoreAssets": { "serverConfig": { "url": "{{address}}/" }, "resources": [{{resources}}] } }
         """, typeof(IAssetsService), typeof(AssetsService)), Is.True);

@@ -40,6 +40,20 @@ public sealed class SavedDataTests
     }
 
     [Test]
+    public void Others_can_look_into_what_is_stored()
+    {
+        Start();
+        Core.Data.GetProperty<int>("coins").Value = 7;
+        Core.Data.SaveAllImmediately();
+        Core.Data.GetProperty<int>("coins").Value = 8;
+
+        var stored = DataContainerUtility.CreateAndSetupDataContainer(
+            "Local", new PlayerPrefsDataProvider { DataIdentifier = "0" })!;
+        Assert.That((stored.GetPropertyValue<int>("coins"), stored.GetPropertyValue("gems", 5)), Is.EqualTo((7, 5)));
+        Assert.That(DataContainerUtility.CreateAndSetupDataContainer("None", stored.Provider), Is.Null);
+    }
+
+    [Test]
     public void The_program_saves_when_it_ends()
     {
         Start();
