@@ -7,5 +7,5 @@ namespace Wordtug;
 /// <summary>The game's own types that saves may hold. Their names stay as they are.</summary>
 public static class SavedTypes
 {
-    public static void Register() => StoredTypes.Saved.Add<Avatar>().Add<Rarity>().Add<ItemData>().Add<ItemState>().Add<OwedReward>();
+    public static void Register() => StoredTypes.Saved.Add<Avatar>().Add<Rarity>().Add<ItemData>().Add<ItemState>().Add<OwedReward>().Add<PlayerCard>();
 }

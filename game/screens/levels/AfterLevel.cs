@@ -8,7 +8,13 @@ public static class AfterLevel
     /// <param name="hasWatchedAd">Whoever has just watched a video is spared.</param>
     public static void GoOn(bool hasWatchedAd)
     {
-        if (hasWatchedAd) EnterMenu();
+        if (GameSave.rewardsContainerToOpenAction is not null)
+        {
+            // The menu opens the reward first; whoever closes it goes on from here.
+            GameSave.afterChestAction = () => GoOn(hasWatchedAd);
+            EnterMenu();
+        }
+        else if (hasWatchedAd) EnterMenu();
         else WSResourcesManager.qvSdkWrapper.ShowInterstitial("level_end", forLevelEnd: true, _ => EnterMenu());
     }
 

@@ -12,8 +12,12 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     public LevelIntro intro = null!;
     public LevelWin goodJob = null!;
     public LevelFail ooops = null!;
+    public LevelBoss bossParent = null!;
     public Button playButton = null!, continueButton = null!;
-    public Label continueButtonText = null!;
+    public Label playButtonText = null!, continueButtonText = null!;
+
+    /// <summary>All that close the window.</summary>
+    public List<Button> closeButtons = null!;
 
     /// <summary>Holds all buttons.</summary>
     public CanvasGroup panels = null!;
@@ -22,7 +26,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     public List<SceneItem> adObject = null!;
 
     private State state;
-    private bool watchedAd;
+    private bool isBossFight, watchedAd;
 
     public enum State
     {
@@ -45,15 +49,20 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         GameSave.currentLevel = node.level;
         ColorsManager.SetGameColor(node.worldID);
         ColorsManager.SetMapColor(node.worldID);
-        intro.Item.IsActive = playButton.Item.IsActive = state == State.Intro;
-        goodJob.Item.IsActive = state == State.Win;
+        isBossFight = node.level.levelType == LevelType.BossFight;
+        intro.Item.IsActive = state == State.Intro && !isBossFight;
+        goodJob.Item.IsActive = state == State.Win && !isBossFight;
+        bossParent.Item.IsActive = isBossFight && state != State.Fail;
+        playButton.Item.IsActive = intro.Item.IsActive || bossParent.Item.IsActive;
         ooops.Item.IsActive = state == State.Fail;
         foreach (var hint in adObject) hint.IsActive = !GameSave.NoAdsBought;
         // A won level is already counted.
         var number = GameSave.levelsCompleted.Count + (state == State.Win ? 0 : 1);
-        if (state == State.Intro) intro.Show(node.level, number);
+        if (state == State.Fail) ooops.Show(node.level, number);
+        else if (isBossFight) bossParent.Show(node.level, number, state == State.Win);
         else if (state == State.Win) goodJob.Prepare(number, node.NodeData.stars, CoinsWon);
-        else ooops.Show(node.level, number);
+        else intro.Show(node.level, number);
+        playButtonText.SetText(state == State.Win ? "LabelOpen" : "LabelPlay");
         continueButtonText.SetText(state == State.Win ? "continueText" : "RetryLabel");
     }
 
@@ -74,9 +83,20 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         Item.IsActive = true;
     }
 
-    /// <summary>The yellow button: plays, plays again, or takes the coins.</summary>
+    /// <summary>Lets the player leave the window, or keeps them in it.</summary>
+    public void EnableBackButtons(bool enabled)
+    {
+        foreach (var button in closeButtons) button.Interactable = enabled;
+    }
+
+    /// <summary>The yellow button: plays, plays again, or takes what was won.</summary>
     public void StartLevel()
     {
+        if (isBossFight && StoryPathConfig.Instance.GetStoryPathNode(CurrentLevelID).CanBeCompleted)
+        {
+            CloseButton();
+            return;
+        }
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         if (state == State.Win)
         {
@@ -116,8 +136,15 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     protected override void OnShown()
     {
         base.OnShown();
+        if (bossParent.Item.IsActive) return;
         if (state == State.Win) StartRoutine(goodJob.Celebrate());
         if (state != State.Intro) StartRoutine(ShowContinue());
+    }
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        EnableBackButtons(true);
     }
 
     private void AskForVideo(string placement, Action watched)

@@ -39,6 +39,14 @@ public static class ColorsManager
         _ => colorsConfig.normalGroupLightColor,
     };
 
+    /// <summary>Of the cards of one kind, from the top of their face to its bottom.</summary>
+    public static (Color Light, Color Dark) ColorsOf(CardType type) => type switch
+    {
+        CardType.Attack => (colorsConfig.cardTypeLightOffensive, colorsConfig.cardTypeDarkOffensive),
+        CardType.Defence => (colorsConfig.cardTypeLightDefence, colorsConfig.cardTypeDarkDefence),
+        _ => (colorsConfig.cardTypeLightHelp, colorsConfig.cardTypeDarkHelp),
+    };
+
     /// <summary>Chooses the world whose colours rounds have.</summary>
     public static void SetGameColor(string worldName) => gameWorld = worldName;
 

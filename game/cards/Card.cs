@@ -1,0 +1,48 @@
+namespace Wordtug.Cards;
+
+public enum CardType
+{
+    Help = 0,
+    Attack = 1,
+    Defence = 2,
+}
+
+/// <summary>A card as it is configured. Lists have an entry for each level, the first for level 0.</summary>
+public sealed class Card
+{
+    public string ID = "";
+    public bool isEnabled = true;
+    public CardType type;
+    public Rarity group;
+    public int manaCost;
+
+    /// <summary>The next word of either side ends the effect, which runs without a countdown.</summary>
+    public bool isStoppedByWordFound;
+
+    /// <summary>The next word of either side ends the effect before its time.</summary>
+    public bool isInterruptedByWordFound;
+
+    public bool isAffectingBothPlayers;
+
+    /// <summary>The effect begins only after its duration.</summary>
+    public bool isDurationDelay;
+
+    /// <summary>In seconds.</summary>
+    public float[] effectDuration = [];
+
+    /// <summary>The parameter is the price, in drops.</summary>
+    public bool isParameterManaCost;
+
+    public float[] parameter = [];
+    public string parameterName = "";
+    public string parameterUnit = "";
+
+    public float botWordSearchingSpeedModifier = 1;
+    public float botWordSearchingAdditionalSpeedModifierForEveryLevel;
+
+    /// <summary>In seconds.</summary>
+    public float botWordSearchingTimeAdded = 1;
+
+    public int GetManaCost(int level) =>
+        isParameterManaCost && level >= 0 && level < parameter.Length ? (int)parameter[level] : manaCost;
+}

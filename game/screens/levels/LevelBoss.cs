@@ -1,0 +1,82 @@
+using System.Numerics;
+using Trelvane.UI;
+
+namespace Wordtug.Screens;
+
+/// <summary>Who waits in a boss fight, behind how many barrels and with which cards, and what there is to win.</summary>
+public sealed class LevelBoss : FrameBehaviour, ISampled
+{
+    // Barrels stand in two rows, and close up when there are many.
+    private const int RoomyBarrels = 5;
+    private const float BarrelStep = 132, BarrelDrop = 14;
+
+    public Label bossNameLabel = null!, levelNumber = null!, bossObjectiveLabel = null!, story = null!;
+
+    /// <summary>The boss lies here.</summary>
+    public Placement lair = null!;
+
+    /// <summary>The barrel that is copied.</summary>
+    public SceneItem barrel = null!;
+
+    public List<CardFace> bossPowers = null!, myPowers = null!;
+    public SceneItem emptyDeckInformation = null!;
+    public Image bossPrizeImage = null!;
+
+    /// <summary>A beaten boss leaves something behind that must not be forgotten.</summary>
+    public SceneItem closeButton = null!;
+
+    private readonly List<SceneItem> shown = [];
+
+    public void Show(Level level, int number, bool isWon)
+    {
+        shown.ForEach(item => item.Destroy());
+        shown.Clear();
+        var boss = SagaTweaker.config.GetBoss(level.bossID);
+        bossNameLabel.SetText("Boss" + boss.bossName.Replace(" ", ""));
+        levelNumber.SetText("LevelLabel", $"{number}");
+        if (isWon) bossObjectiveLabel.SetText("GoodJob");
+        else bossObjectiveLabel.SetText("BreakBarrels", $"{level.bossBarriersNumber}");
+        story.SetText(isWon ? "BossWonText" : "ChestChallengeObjective");
+        bossPrizeImage.Picture = AtlassedResourcesManager.GetItemSprite(level.ItemReward);
+        closeButton.IsActive = !isWon;
+        ShowFigure(boss, isWon);
+        if (!isWon) LineUpBarrels(level.bossBarriersNumber);
+        ShowCards(bossPowers, boss.cardIDs, card => boss.cardLevels[Array.IndexOf(boss.cardIDs, card)]);
+        ShowCards(myPowers, PlayerCards.currentCards, PlayerCards.GetCardLevel);
+        emptyDeckInformation.IsActive = !myPowers.Exists(card => card.Item.IsActive);
+    }
+
+    void ISampled.ShowSample() => Show(
+        new Level { levelId = "World1-Level12", bossID = "Clawdia", itemReward = "booster_00" }, 19, isWon: false);
+
+    private static void ShowCards(List<CardFace> faces, IReadOnlyList<string?> cards, Func<string, int> levelOf)
+    {
+        for (var i = 0; i < faces.Count; i++)
+        {
+            var card = i < cards.Count && cards[i] is { } id ? CardsManager.GetCard(id) : null;
+            faces[i].Item.IsActive = card is not null;
+            if (card is not null) faces[i].Show(card, levelOf(card.ID));
+        }
+    }
+
+    private void ShowFigure(Boss boss, bool isAsleep)
+    {
+        if (Blueprints.Build($"Bosses/{boss.bossID}", lair.Item) is not { } figure) return;
+        shown.Add(figure);
+        var (room, size) = (lair.Size, figure.Placement.Size);
+        figure.Placement.LocalScale = new Vector3(Math.Min(room.X / size.X, room.Y / size.Y));
+        if (isAsleep) figure.Get<BossFigure>()?.FallAsleep();
+    }
+
+    private void LineUpBarrels(int count)
+    {
+        var step = Math.Min(BarrelStep, RoomyBarrels * BarrelStep / count);
+        for (var i = 0; i < count; i++)
+        {
+            var copy = Blueprints.Clone(barrel, barrel.Parent);
+            shown.Add(copy);
+            copy.Placement.AnchoredPosition += new Vector2(i * step, -i % 2 * BarrelDrop);
+            copy.IsActive = true;
+        }
+    }
+}
