@@ -5,7 +5,7 @@ namespace Wordtug.Screens;
 /// <summary>What awaits the player in a level: its words, its dangers and what the stars pay.</summary>
 public sealed class LevelIntro : FrameBehaviour
 {
-    public Label levelNumber = null!, title = null!, gridSize = null!, wordsCount = null!;
+    public Label levelNumber = null!, title = null!, modeLabel = null!, gridSize = null!, wordsCount = null!;
     public Image themeImage = null!;
 
     /// <summary>Warns of the distractors, if there are any.</summary>
@@ -20,6 +20,8 @@ public sealed class LevelIntro : FrameBehaviour
     {
         levelNumber.SetText("LevelLabel", $"{number}");
         title.Text = level.wordsearchSetup.ScopeName;
+        modeLabel.SetText(
+            level.levelType == LevelType.TimeChallenge ? "TimeChallengeObjective" : "ClassicObjective");
         gridSize.Text = $"{level.GridSize} × {level.GridSize}";
         wordsCount.SetText("WordsLabel", $"{level.NumberOfWords}");
         themeImage.Picture = AtlassedResourcesManager.GetStakeLevelSprite(level.wordsearchSetup.ThemeID);
