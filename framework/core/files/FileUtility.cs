@@ -1,4 +1,6 @@
 using System.Text;
+using System.Threading;
+using System.Threading.Tasks;
 
 namespace Trelvane.Utility;
 
@@ -8,6 +10,11 @@ namespace Trelvane.Utility;
 /// </summary>
 public static class FileUtility
 {
+    public const string FileProtocol = "file://";
+
+    private static readonly Lock ordering = new();
+    private static Task lastWrite = Task.CompletedTask;
+
     /// <summary>None when the path leads out of the directory.</summary>
     public static string? GetGlobalPathToFile(string path, TargetDirectory directory)
     {
@@ -58,6 +65,29 @@ public static class FileUtility
     public static bool WriteTextFile(string path, string text, TargetDirectory directory) =>
         WriteBinaryFile(path, Encoding.UTF8.GetBytes(text), directory);
 
+    /// <summary>
+    /// Writes beside the frames, one file after another in the order of the calls. Do not use it for what must be safe
+    /// when the program ends.
+    /// </summary>
+    /// <param name="path">Where the file lies in its directory.</param>
+    /// <param name="bytes">The content, which must not change meanwhile.</param>
+    /// <param name="directory">The place of the path.</param>
+    /// <param name="callback">Told in a later frame whether the file is the new one.</param>
+    public static async void WriteBinaryFileAsync(
+        string path, byte[] bytes, TargetDirectory directory, Action<bool>? callback = null)
+    {
+        Task<bool> write;
+        lock (ordering)
+            lastWrite = write = lastWrite.ContinueWith(
+                _ => WriteBinaryFile(path, bytes, directory), TaskScheduler.Default);
+        var isWritten = await write;
+        Guard.Each(callback, call => call(isWritten));
+    }
+
+    public static void WriteTextFileAsync(
+        string path, string text, TargetDirectory directory, Action<bool>? callback = null) =>
+        WriteBinaryFileAsync(path, Encoding.UTF8.GetBytes(text), directory, callback);
+
     public static bool CreateDirectory(string path, TargetDirectory directory) =>
         PathToChange(path, directory) is { } full && Try("create", path, () => Directory.CreateDirectory(full));
 
@@ -92,6 +122,14 @@ public static class FileUtility
             File.Move(from, to);
         });
     }
+
+    /// <summary>Joins what is not empty with one slash each.</summary>
+    public static string CombinePath(params IEnumerable<string> parts) =>
+        parts.Where(part => part.Length > 0).Aggregate("", (path, part) =>
+            path.Length == 0 || path.EndsWith('/') ? path + part : $"{path}/{part}");
+
+    /// <summary>Makes an address of a path; an address stays as it is.</summary>
+    public static string FixPathFileProtocol(string path) => path.Contains("://") ? path : FileProtocol + path;
 
     private static string FolderOf(TargetDirectory directory) => Path.TrimEndingDirectorySeparator(directory switch
     {

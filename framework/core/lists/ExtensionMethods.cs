@@ -18,6 +18,41 @@ public static class ExtensionMethods
     public static T? PickRandom<T>(this IReadOnlyList<T> list, Random? dice = null) =>
         list.Count == 0 ? default : list[(dice ?? Dice.Source).Next(list.Count)];
 
+    /// <summary>Does nothing when there is no such place.</summary>
+    public static void Swap<T>(this IList<T> list, int first, int second)
+    {
+        var isInside = (uint)first < (uint)list.Count && (uint)second < (uint)list.Count;
+        if (isInside) (list[first], list[second]) = (list[second], list[first]);
+    }
+
+    /// <summary>Puts each item after those it depends on, and otherwise keeps the order.</summary>
+    /// <param name="items">What to sort.</param>
+    /// <param name="dependencies">What must come before an item; it is sorted in too.</param>
+    /// <param name="throwOnCycle">Otherwise a circle begins at the item that was reached first.</param>
+    public static IReadOnlyList<T> TopologicalSort<T>(
+        this IEnumerable<T> items, Func<T, IEnumerable<T>> dependencies, bool throwOnCycle = true) where T : notnull
+    {
+        var sorted = new List<T>();
+        var isSorted = new Dictionary<T, bool>();
+        foreach (var item in items)
+            Visit(item);
+        return sorted;
+
+        void Visit(T item)
+        {
+            if (!isSorted.TryAdd(item, false))
+            {
+                if (throwOnCycle && !isSorted[item])
+                    throw new InvalidOperationException($"Cyclic dependency found on item '{item}'");
+                return;
+            }
+            foreach (var before in dependencies(item))
+                Visit(before);
+            sorted.Add(item);
+            isSorted[item] = true;
+        }
+    }
+
     /// <summary>On every way down the first component of that kind; the item itself does not count.</summary>
     public static IEnumerable<T> GetFirstComponents<T>(this SceneItem item) where T : class
     {

@@ -16,8 +16,7 @@ public static class BuildInfo
     public static int BuildNumber => ConfigNode.build;
 
     /// <summary>The earliest date when the build did not say.</summary>
-    public static DateTime BuildDateTime =>
-        DateTime.TryParse(ConfigNode.dateTimeText, CultureInfo.InvariantCulture, out var date) ? date : default;
+    public static DateTime BuildDateTime => ConfigNode.DateTime;
 }
 
 /// <summary>Written by the build into the packaged configuration.</summary>
@@ -31,6 +30,9 @@ public sealed class BuildInfoConfigNode : ConfigNode
 
     /// <summary>In the invariant form, month first.</summary>
     public string? dateTimeText;
+
+    public DateTime DateTime =>
+        DateTime.TryParse(dateTimeText, CultureInfo.InvariantCulture, out var date) ? date : default;
 
     public override string Key => ConfigKey;
 }

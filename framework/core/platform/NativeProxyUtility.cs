@@ -27,11 +27,15 @@ public static class NativeProxyUtility
 
     /// <param name="name">What the caller outside knows it by.</param>
     /// <param name="setUp">Runs once, before the new component works.</param>
-    public static T GetOrAddNativeProxy<T>(string name, Action<T>? setUp = null) where T : FrameBehaviour, new()
+    /// <param name="extraComponents">What else the item needs.</param>
+    public static T GetOrAddNativeProxy<T>(
+        string name, Action<T>? setUp = null, params ReadOnlySpan<Type> extraComponents) where T : FrameBehaviour, new()
     {
         if (GetNativeProxy<T>(name) is { } known) return known;
         var item = new SceneItem(name, NativeProxyParent) { IsActive = false };
         var proxy = item.Add<T>();
+        foreach (var type in extraComponents)
+            item.Add(type);
         setUp?.Invoke(proxy);
         item.IsActive = true;
         return proxy;

@@ -22,9 +22,11 @@ public static class Platform
     private const string PlatformFileResourcePath = "Core/BuildDefines/platformInfo";
 
     /// <summary>The build writes the number into the packaged content.</summary>
-    public static int Current { get; } = Read(Resources.Text(PlatformFileResourcePath));
+    public static int Current { get; private set; } = Read(Resources.Text(PlatformFileResourcePath));
 
     public static string CurrentPlatformName => GetPlatformName(Current);
+
+    public static void ReloadCurrentPlatformFile() => Current = Read(Resources.Text(PlatformFileResourcePath));
 
     public static string GetPlatformName(int platform) => platform switch
     {

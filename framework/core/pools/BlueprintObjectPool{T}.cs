@@ -4,17 +4,24 @@ namespace Trelvane;
 public class BlueprintObjectPool<T> : BlueprintObjectPool where T : FrameBehaviour
 {
     public BlueprintObjectPool(SceneItem blueprint, SceneItem? parent = null, bool applyScale = false)
-        : base(blueprint, parent, applyScale) => Validate();
+        : base(blueprint, parent, applyScale) => Prepare();
 
     public BlueprintObjectPool(string resourcePath, SceneItem? parent = null, bool applyScale = false)
-        : base(resourcePath, parent, applyScale) => Validate();
+        : base(resourcePath, parent, applyScale) => Prepare();
+
+    /// <summary>Each comes after its namesake that carries the item.</summary>
+    public new event Action<T>? ObjectCreated, WillDestroyObject, ObjectTaken, ObjectReturned;
 
     public new T Get() => base.Get().Get<T>()!;
 
     public void Release(T element) => Release(element.Item);
 
-    private void Validate()
+    private void Prepare()
     {
+        base.ObjectCreated += item => ObjectCreated?.Invoke(item.Get<T>()!);
+        base.WillDestroyObject += item => WillDestroyObject?.Invoke(item.Get<T>()!);
+        base.ObjectTaken += item => ObjectTaken?.Invoke(item.Get<T>()!);
+        base.ObjectReturned += item => ObjectReturned?.Invoke(item.Get<T>()!);
         if (Blueprint is not null && Blueprint.Get<T>() is null)
             Exceptions.Throw(new ArgumentException($"BlueprintObjectPool<{typeof(T).Name}> requires component of "
                 + $"{typeof(T).Name} type attached to blueprint. Validate "));

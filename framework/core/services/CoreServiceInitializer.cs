@@ -36,6 +36,8 @@ internal sealed class CoreServiceInitializer(Type serviceType, Type identifyingT
 
     public bool IsKnownAs(string typeName) => serviceType.FullName == typeName || identifyingType.FullName == typeName;
 
+    public override string ToString() => serviceType.ToString();
+
     public void CreateInstance()
     {
         if (Activator.CreateInstance(serviceType) is not ICoreService made || !identifyingType.IsInstanceOfType(made))

@@ -5,16 +5,27 @@ namespace Trelvane;
 /// <summary>Sorts services so that each one starts after those it needs.</summary>
 internal sealed class ServiceOrder(IReadOnlyList<CoreServiceInitializer> services)
 {
-    private readonly List<CoreServiceInitializer> sorted = [];
-    private readonly HashSet<CoreServiceInitializer> visited = [];
-
     /// <summary>None when something is missing or needs itself; the log says what.</summary>
     public IReadOnlyList<CoreServiceInitializer>? Find()
     {
         var isComplete = true;
         foreach (var service in services)
             isComplete &= HasAllItRequires(service);
-        return isComplete && services.All(Visit) ? sorted : null;
+        return isComplete ? Sort() : null;
+    }
+
+    private IReadOnlyList<CoreServiceInitializer>? Sort()
+    {
+        try
+        {
+            return services.TopologicalSort(service => services.Where(other => StartsBefore(other, service)));
+        }
+        catch (InvalidOperationException cycle)
+        {
+            Log.ErrorFormat("Core initialization failed. Cyclic dependency between services found. "
+                + "Details can be found in inner exception:\n'{0}'", cycle.Message);
+            return null;
+        }
     }
 
     private bool HasAllItRequires(CoreServiceInitializer service)
@@ -25,19 +36,6 @@ internal sealed class ServiceOrder(IReadOnlyList<CoreServiceInitializer> service
             "Check Service Facade Config and / or install missing services.",
             service.ServiceType.FullName, string.Join(", ", missing));
         return false;
-    }
-
-    private bool Visit(CoreServiceInitializer service)
-    {
-        if (!visited.Add(service))
-        {
-            if (sorted.Contains(service)) return true;
-            Log.ErrorFormat("Core initialization failed. Cyclic dependency found on item '{0}'", service.ServiceType);
-            return false;
-        }
-        if (!services.Where(other => StartsBefore(other, service)).All(Visit)) return false;
-        sorted.Add(service);
-        return true;
     }
 
     // Who declares nothing is given everything that the configuration chooses.

@@ -58,6 +58,11 @@ internal sealed class RequiredScenes
         Activate(activeScene);
         for (var i = 0; i < missing.Length; i++)
         {
+            if (missing[i].Length == 0)
+            {
+                Log.Warning("Core is unable to load the scene since its name is empty.");
+                continue;
+            }
             Log.InfoFormat("Loading scene '{0}' additively.", missing[i]);
             yield return Watch(Scenes.Load(missing[i]), Share(progress.Part(0.6f, 1), i, missing.Length));
             Activate(activeScene);

@@ -15,10 +15,25 @@ public static class TextUtility
             TextCaseFormat.Raw => text,
             TextCaseFormat.UpperCase => text.ToUpper(culture),
             TextCaseFormat.LowerCase => text.ToLower(culture),
-            TextCaseFormat.SentenceCase => ToSentenceCase(text, culture),
-            TextCaseFormat.TitleCase => culture.TextInfo.ToTitleCase(text.ToLower(culture)),
+            TextCaseFormat.SentenceCase => ToSentenceCase(text, culture: culture),
+            TextCaseFormat.TitleCase => ToTitleCase(text, culture),
             _ => throw new ArgumentOutOfRangeException(nameof(format), "Unsupported TextCaseFormat"),
         };
+    }
+
+    /// <summary>A capital at the beginning and after each delimiter, small letters elsewhere.</summary>
+    public static string ToSentenceCase(string text, string delimiter = ".", CultureInfo? culture = null)
+    {
+        culture ??= CultureInfo.CurrentCulture;
+        var sentences = text.Trim().ToLower(culture).Split(delimiter);
+        return string.Join(delimiter, sentences.Select(sentence => Capitalise(sentence, culture)));
+    }
+
+    /// <summary>A capital at the beginning of each word.</summary>
+    public static string ToTitleCase(string text, CultureInfo? culture = null)
+    {
+        culture ??= CultureInfo.CurrentCulture;
+        return culture.TextInfo.ToTitleCase(text.ToLower(culture));
     }
 
     public static bool IsAnyCharacterRightToLeft(string text)
@@ -32,19 +47,11 @@ public static class TextUtility
     public static bool IsCharacterRAndAlCat(string text, int position) =>
         text.Length > 0 && Rune.TryGetRuneAt(text, position, out var rune) && Bidi.IsRightToLeft(rune.Value);
 
-    private static string ToSentenceCase(string text, CultureInfo culture)
+    private static string Capitalise(string sentence, CultureInfo culture)
     {
-        var written = new StringBuilder(text.Trim().ToLower(culture));
-        var isStart = true;
-        for (var i = 0; i < written.Length; i++)
-        {
-            if (written[i] == '.') isStart = true;
-            else if (isStart && !char.IsWhiteSpace(written[i]))
-            {
-                written[i] = char.ToUpper(written[i], culture);
-                isStart = false;
-            }
-        }
-        return written.ToString();
+        var first = sentence.Length - sentence.TrimStart().Length;
+        return first == sentence.Length
+            ? sentence
+            : sentence[..first] + char.ToUpper(sentence[first], culture) + sentence[(first + 1)..];
     }
 }

@@ -1,4 +1,5 @@
 using System.Threading;
+using System.Threading.Tasks;
 
 namespace Trelvane.Utility;
 
@@ -16,9 +17,15 @@ public static class ThreadUtility
     }
 
     /// <summary>Runs a method on a thread of its own, then the callback there too, whatever came of it.</summary>
-    public static Thread RunMethodInThread(Action method, Action? callback = null)
+    public static Thread RunMethodInThread(Action method, Action? callback = null) =>
+        Start(method.Method.Name, method, callback);
+
+    /// <summary>The same for a method that awaits; the thread lasts until its end.</summary>
+    public static Thread RunMethodInThreadAsync(Func<Task> method, Action? callback = null) =>
+        Start(method.Method.Name, () => method().GetAwaiter().GetResult(), callback);
+
+    private static Thread Start(string name, Action method, Action? callback)
     {
-        var name = method.Method.Name;
         var thread = new Thread(() =>
         {
             Log.InfoFormat("[Thread / {0}] Started", name);
@@ -39,6 +46,10 @@ public static class ThreadUtility
         {
             method();
             return "Success";
+        }
+        catch (OperationCanceledException)
+        {
+            return "Async task cancelled.";
         }
         catch (Exception exception)
         {

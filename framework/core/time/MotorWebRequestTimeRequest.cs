@@ -1,9 +1,11 @@
 using System.Globalization;
+using Trelvane.Utility;
 using Trelvane.Web;
 
 namespace Trelvane.ServerTime;
 
 /// <summary>Asks the server that the configuration names.</summary>
+[FormerlyKnownAs("Trelvane.ServerTime.CoreWebRequestTimeRequest")]
 public sealed class MotorWebRequestTimeRequest : ITimeRequest
 {
     private readonly WebRequest request;
@@ -25,7 +27,11 @@ public sealed class MotorWebRequestTimeRequest : ITimeRequest
 
     public bool Send()
     {
-        if (request.Url.Length == 0) return false;
+        if (request.Url.Length == 0)
+        {
+            Log.Error("Can't send request. The internal handler failed to create");
+            return false;
+        }
         request.Send(response => Log.InfoFormat(
             "ServerDateTime request result. Response code: {0} Error message: {1}", response.Code, response.Message));
         return true;

@@ -20,4 +20,7 @@ public interface ServerDateTime : ICoreService
     void ResendDateTimeSetRequest(Action? success = null, Action? failure = null);
 
     void RefreshDateTimeFromServer(Action? success = null, Action? failure = null);
+
+    /// <summary>Asks in the caller's own way; refused while another question is open.</summary>
+    void RequestDateTime(RequestConfiguration request);
 }

@@ -10,13 +10,14 @@ public sealed class ServerDateTimeService : CoreService, ServerDateTime
 {
     private ServerDateTimeConfigNode configNode = new();
     private ISpanSource? spanSource;
-    private bool isPending;
 
     public event Action? ReceivedSuccessfully;
     public event Action? FailedToReceive;
 
     /// <summary>A server answered with something that is no date.</summary>
     public event Action<string>? ParseError;
+
+    public bool IsDateTimeRequestPending { get; private set; }
 
     public bool WasReceived { get; private set; }
 
@@ -28,7 +29,7 @@ public sealed class ServerDateTimeService : CoreService, ServerDateTime
 
     public void ResendDateTimeSetRequest(Action? success = null, Action? failure = null)
     {
-        if (!WasReceived || isPending)
+        if (!WasReceived || IsDateTimeRequestPending)
         {
             RefreshDateTimeFromServer(success, failure);
             return;
@@ -38,15 +39,20 @@ public sealed class ServerDateTimeService : CoreService, ServerDateTime
         failure?.Invoke();
     }
 
-    public void RefreshDateTimeFromServer(Action? success = null, Action? failure = null)
+    public void RefreshDateTimeFromServer(Action? success = null, Action? failure = null) =>
+        RequestDateTime(new RequestConfiguration(
+            configNode.manualRequestRetryAttempts, configNode.manualRetryInterval, success, failure));
+
+    public void RequestDateTime(RequestConfiguration request)
     {
-        if (isPending)
+        if (IsDateTimeRequestPending)
         {
             Log.Warning("[Server DateTime] Another request is already pending");
-            failure?.Invoke();
+            request.FailureCallback?.Invoke();
             return;
         }
-        Ask(configNode.manualRequestRetryAttempts, configNode.manualRetryInterval, success, failure);
+        IsDateTimeRequestPending = true;
+        Core.FrameBehaviourHost.StartRoutine(Asking(request));
     }
 
     protected override void Initialize()
@@ -54,24 +60,19 @@ public sealed class ServerDateTimeService : CoreService, ServerDateTime
         configNode = Core.Config.GetDeserializedPropertyTree<ServerDateTimeConfigNode>(
             ServerDateTimeConfigNode.ConfigKey);
         Core.FrameBehaviourHost.ApplicationPause += RefreshAfterPause;
-        Ask(configNode.startupRetryAttempts, configNode.startupRetryInterval, null, null);
+        RequestDateTime(new RequestConfiguration(configNode.startupRetryAttempts, configNode.startupRetryInterval));
     }
 
     protected override void Deinitialize() => Core.FrameBehaviourHost.ApplicationPause -= RefreshAfterPause;
 
     private void RefreshAfterPause(bool isPaused)
     {
-        if (configNode.updateOnBackFromBackground && !isPaused && !isPending) RefreshDateTimeFromServer();
+        if (configNode.updateOnBackFromBackground && !isPaused && !IsDateTimeRequestPending) RefreshDateTimeFromServer();
     }
 
-    private void Ask(int attempts, float interval, Action? success, Action? failure)
+    private IEnumerator Asking(RequestConfiguration asked)
     {
-        isPending = true;
-        Core.FrameBehaviourHost.StartRoutine(Asking(attempts, interval, success, failure));
-    }
-
-    private IEnumerator Asking(int attempts, float interval, Action? success, Action? failure)
-    {
+        var attempts = asked.RetryAttemptsLeft;
         while (true)
         {
             var request = CreateRequest();
@@ -81,16 +82,16 @@ public sealed class ServerDateTimeService : CoreService, ServerDateTime
             if (attempts > 0) attempts--;
             if (attempts == 0)
             {
-                isPending = false;
+                IsDateTimeRequestPending = false;
                 Log.Info("Server Date Time request failed");
-                failure?.Invoke();
+                asked.FailureCallback?.Invoke();
                 FailedToReceive?.Invoke();
                 yield break;
             }
-            yield return Wait.RealSeconds(interval);
+            yield return Wait.RealSeconds(asked.RetryInterval);
         }
-        isPending = false;
-        success?.Invoke();
+        IsDateTimeRequestPending = false;
+        asked.SuccessCallback?.Invoke();
         ReceivedSuccessfully?.Invoke();
     }
 

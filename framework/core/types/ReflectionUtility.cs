@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Reflection;
 using System.Reflection.Metadata;
 
 namespace Trelvane.Utility;
@@ -12,6 +14,9 @@ public static class ReflectionUtility
 
     public static Type? GetType(string fullName) => registry.Value.Find(fullName) ?? Type.GetType(fullName);
 
+    public static bool TryGetType(string fullName, [NotNullWhen(true)] out Type? type) =>
+        (type = GetType(fullName)) is not null;
+
     /// <summary>Also understands names with a module, former names, and both inside lists and type arguments.</summary>
     public static Type? GetTypeIncludingFormerNames(string? name) =>
         TypeName.TryParse(name, out var parsed) ? Resolve(parsed) : null;
@@ -20,6 +25,12 @@ public static class ReflectionUtility
     public static void AddFormerTypeName(Type type, string formerName) =>
         registry.Value.AddFormerName(type, formerName);
 
+    public static void AddFormerTypeName(string typeName, string formerName)
+    {
+        if (TryGetType(typeName, out var type)) AddFormerTypeName(type, formerName);
+        else Log.ErrorFormat("There is no class '{0}' that could be called '{1}'.", typeName, formerName);
+    }
+
     /// <summary>None when there is no such class.</summary>
     public static object? CreateInstance(string? typeName, params object?[] arguments) =>
         CreateInstance(GetTypeIncludingFormerNames(typeName), arguments);
@@ -27,13 +38,24 @@ public static class ReflectionUtility
     public static object? CreateInstance(Type? type, params object?[] arguments) =>
         type is null ? null : Activator.CreateInstance(type, arguments);
 
+    public static T CreateInstance<T>(params object?[] arguments) => (T)CreateInstance(typeof(T), arguments)!;
+
     /// <summary>All types that derive from a class or implement an interface; a generic one may be left open.</summary>
+    /// <param name="baseType">The class or interface.</param>
+    /// <param name="includeAbstract">Also what cannot be created.</param>
+    /// <param name="includeInterfaces">Also interfaces, if abstract types are included.</param>
+    /// <param name="module">Only what is in this module.</param>
+    /// <param name="excludedBases">Nothing that is or derives from one of these.</param>
+    /// <param name="includeBaseType">Also the class or interface itself.</param>
     public static IEnumerable<Type> GetInheritingTypes(
-        Type baseType, bool includeAbstract = false, bool includeInterfaces = false) =>
-        GetAllTypes().Where(type => type != baseType
+        Type baseType, bool includeAbstract = false, bool includeInterfaces = false, Assembly? module = null,
+        IReadOnlyCollection<Type>? excludedBases = null, bool includeBaseType = false) =>
+        GetAllTypes().Where(type => (module is null || type.Assembly == module)
             && (includeAbstract || !type.IsAbstract)
             && (includeInterfaces || !type.IsInterface)
-            && InheritsOrImplements(type, baseType));
+            && (includeBaseType || type != baseType)
+            && InheritsOrImplements(type, baseType)
+            && excludedBases?.Any(excluded => InheritsOrImplements(type, excluded)) != true);
 
     public static bool InheritsOrImplements(Type type, Type baseType)
     {

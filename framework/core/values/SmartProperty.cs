@@ -4,7 +4,7 @@ namespace Trelvane;
 
 /// <summary>A value that tells its watchers when a write changed it. For the main thread only.</summary>
 [FormerlyKnownAs("Trelvane.SmartProperty, Core")]
-public class SmartProperty<T> : IReadonlySmartProperty<T>, ISmartProperty
+public class SmartProperty<T> : ISmartProperty<T>, ISmartProperty
 {
     [Stored] private T storedValue;
 
@@ -44,6 +44,8 @@ public class SmartProperty<T> : IReadonlySmartProperty<T>, ISmartProperty
     }
 
     public static implicit operator T(SmartProperty<T>? property) => property is null ? default! : property.Value;
+
+    public static explicit operator SmartProperty<T>(T value) => new(value);
 
     /// <summary>Stores a value without telling anybody. Answers whether it differed.</summary>
     public bool Update(T newValue)

@@ -8,6 +8,15 @@ public interface IReadonlySmartProperty<T>
     T Value { get; }
 }
 
+/// <summary>A value that its holder may change and follow.</summary>
+public interface ISmartProperty<T> : IReadonlySmartProperty<T>
+{
+    /// <summary>The new value first, then the previous one.</summary>
+    event Action<T, T>? ValueChangedFrom;
+
+    new T Value { get; set; }
+}
+
 /// <summary>A value whose type is not known where it is used.</summary>
 public interface ISmartProperty
 {

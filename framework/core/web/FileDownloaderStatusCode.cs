@@ -13,6 +13,22 @@ public static class FileDownloaderStatusCode
     public const int WebRequestCanceled = 401;
     public const int ServerError = 500;
 
+    /// <summary>None for other codes.</summary>
+    public static string? GetMessage(int code) => code switch
+    {
+        Success => "File has been successfully downloaded.",
+        UnknownError => "Unknown file downloading error.",
+        Timeout => "Request timed out.",
+        FileSaveFailed => "Unknown error while saving file on disk.",
+        NoSpaceOnDisk => "Not enough space on disk to save file.",
+        FileAlreadyExist =>
+            "Destination target file exists. Set OverwriteIfExists to true, if you want to enable file overwrites",
+        BadWebRequest => "Invalid web request.",
+        WebRequestCanceled => "Web request has been cancelled.",
+        ServerError => "Unknown server error.",
+        _ => null,
+    };
+
     public static int AnalyzeHttpStatusCode(int httpCode) => httpCode switch
     {
         >= 200 and < 300 => Success,

@@ -33,6 +33,30 @@ public sealed class FilesTests
     }
 
     [Test]
+    public void Files_written_beside_the_frames_keep_their_order()
+    {
+        Stage.Begin();
+        List<bool> answers = [];
+        for (var day = 1; day <= 20; day++)
+            FileUtility.WriteTextFileAsync("day.txt", $"{day}", TargetDirectory.PersistentDataPath, answers.Add);
+        FileUtility.WriteTextFileAsync("../day.txt", "outside", TargetDirectory.PersistentDataPath, answers.Add);
+
+        Assert.That(answers, Is.Empty);
+        Assert.That(() =>
+        {
+            Stage.Current.Frame(0.02);
+            return answers.Count;
+        }, Is.EqualTo(21).After(10_000, 10));
+        Assert.That(answers.IndexOf(false), Is.EqualTo(20));
+        Assert.That(FileUtility.ReadTextFile("day.txt", TargetDirectory.PersistentDataPath), Is.EqualTo("20"));
+    }
+
+    [TestCase("a/b", "a/", "", "b")]
+    [TestCase("/a/b/c", "/a", "b/c")]
+    public void Parts_of_a_path_are_joined(string expected, params string[] parts) =>
+        Assert.That(FileUtility.CombinePath(parts), Is.EqualTo(expected));
+
+    [Test]
     public void Packaged_content_is_never_changed() =>
         Assert.That(FileUtility.WriteTextFile("a.txt", "", TargetDirectory.StreamingAssets), Is.False);
 }

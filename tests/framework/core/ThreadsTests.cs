@@ -1,4 +1,5 @@
 using System.Threading;
+using System.Threading.Tasks;
 using Trelvane.Utility;
 
 namespace Wordtug.Tests.Framework;
@@ -22,6 +23,18 @@ public sealed class ThreadsTests
         Stage.Current.Frame(0.02);
 
         Assert.That(told, Is.EqualTo(["at once", "first, on main True", "last"]));
+    }
+
+    [Test]
+    public void A_thread_lasts_as_long_as_what_it_awaits()
+    {
+        var isDone = false;
+        ThreadUtility.RunMethodInThreadAsync(async () =>
+        {
+            await Task.Delay(20);
+            isDone = true;
+        }).Join();
+        Assert.That(isDone);
     }
 
     [Test]
