@@ -1,5 +1,6 @@
 using Avatars;
 using Trelvane;
+using Wordtug.Cards;
 using Wordtug.Screens;
 
 namespace Wordtug;

@@ -18,6 +18,10 @@ public static partial class WordsearchUtil
             : time.ToString(@"h\:mm\:ss", CultureInfo.InvariantCulture);
     }
 
+    /// <summary>Minutes and seconds.</summary>
+    public static string ConvertSecondsToTime(float seconds) =>
+        string.Create(CultureInfo.InvariantCulture, $"{(int)seconds / 60}:{(int)seconds % 60:D2}");
+
     /// <summary>Tells the player something, by the key of its text.</summary>
     public static void ShowMessageBox(string text, Action<int>? pressed = null) =>
         Core.UI.PredefinedWindows.MessageDialog?.Show(

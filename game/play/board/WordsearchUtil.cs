@@ -24,6 +24,18 @@ public static partial class WordsearchUtil
             : WordSetting.DiagonalRaising;
     }
 
+    /// <summary>The lowest cell of a line as far as it does not rise, and the rightmost one of its row.</summary>
+    public static Coordinates? FindBottomRightCoordinate(ReadOnlySpan<Coordinates> line)
+    {
+        var best = line.IsEmpty ? null : line[0];
+        foreach (var cell in line)
+        {
+            if (cell.y < best!.y) break;
+            if ((cell.y, cell.x).CompareTo((best.y, best.x)) > 0) best = cell;
+        }
+        return best;
+    }
+
     public static string GetRandomLetter() => WordsBaseManager.GetRandomLetter();
 
     public static int GetStringSum(string text) => text.Sum(unit => unit);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using ExponeaEvents;
 using Trelvane;
 using Wordtug.Screens;
@@ -32,6 +33,14 @@ public sealed class StarLevel
         SagaStatistics.AddLevelPlayed();
         SagaStatistics.AddTotalAttempts(Level.levelId);
         ExponeaWrapper.LogLevelStart(mode, node);
+        if (WSResourcesManager.config.isTestModeEnabled)
+            SagaTweaker.additionalDebugText = string.Create(CultureInfo.InvariantCulture,
+                $"""
+                Time for 3*: {Stars.TimeOf(3)}
+                Time for 2*: {Stars.TimeOf(2)}
+                Word time for 3*: {Level.TimeForThreeStar}
+                Word time for 2*: {Level.TimeForTwoStar}
+                """);
     }
 
     /// <summary>The letters are there, and the time runs.</summary>

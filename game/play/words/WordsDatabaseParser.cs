@@ -34,7 +34,20 @@ public static class WordsDatabaseParser
     }
 
     /// <summary>The language of the texts.</summary>
-    public static string currentLocaleLanguage => Core.Localization.ActiveLanguage?.Name ?? localeLanguages[0];
+    public static string currentLocaleLanguage
+    {
+        get => Core.Localization.ActiveLanguage?.Name ?? localeLanguages[0];
+        set
+        {
+            if (localeLanguages.Contains(value)) Core.Localization.SetActiveLanguage(value);
+            else Log.Error($"Language {value} unsupported!");
+        }
+    }
+
+    /// <summary>-1 for a language that the game no longer has.</summary>
+    public static int currentLanguageIndex => languages.ToList().IndexOf(currentLanguage);
+
+    public static int currentLocaleLanguageIndex => localeLanguages.ToList().IndexOf(currentLocaleLanguage);
 
     private static SmartProperty<string> Language => Core.Data.GetProperty<string>(LanguageKey);
 
@@ -43,7 +56,10 @@ public static class WordsDatabaseParser
         currentLanguage = languages.Contains(language) ? language : languages[0];
 
     public static void SetLocaleLanguage(string language) =>
-        Core.Localization.SetActiveLanguage(localeLanguages.Contains(language) ? language : localeLanguages[0]);
+        currentLocaleLanguage = localeLanguages.Contains(language) ? language : localeLanguages[0];
+
+    /// <summary>The place of a language of the texts; that of the first one when the game does not have it.</summary>
+    public static int GetFlagIndex(string code) => Math.Max(0, localeLanguages.ToList().IndexOf(code));
 
     /// <summary>Leaves a language that the game no longer has.</summary>
     public static void RefreshLocaleLanguage() => SetLocaleLanguage(currentLocaleLanguage);

@@ -10,6 +10,9 @@ public static class SagaTweaker
 {
     private const float NeverSet = 0.1f;
 
+    /// <summary>What testers read about the times of the round.</summary>
+    public static string additionalDebugText { get; set; } = "";
+
     public static SagaConfig config => WSResourcesManager.sagaConfig;
 
     public static float CurrentSpeedingFactor

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Trelvane;
+using Wordtug.Cards;
 
 namespace Wordtug.Progression;
 
@@ -9,6 +10,8 @@ public static class GameSave
     private const int Voyages = 3;
 
     private static Slots slots = new();
+
+    public static bool IsInitialOpen { get => Kept<bool>().Value; set => Kept<bool>().Value = value; }
 
     public static bool IsFirstChestOpened { get => Kept<bool>().Value; set => Kept<bool>().Value = value; }
 
@@ -46,6 +49,18 @@ public static class GameSave
 
     /// <summary>Shows a reward as soon as the menu is there.</summary>
     public static Action? rewardsContainerToOpenAction { get => slots.OpenReward; set => slots.OpenReward = value; }
+
+    /// <summary>Tells of a duel's end as soon as the menu is there.</summary>
+    public static Action? reportScoreAction { get => slots.ReportScore; set => slots.ReportScore = value; }
+
+    /// <summary>Goes on with a lesson as soon as the map shows a world.</summary>
+    public static Action? setTutorialHoleOnWorldShown { get => slots.WorldShown; set => slots.WorldShown = value; }
+
+    /// <summary>The endless scheme that was looked at last.</summary>
+    public static int lastEndlessPanel { get => slots.EndlessPanel; set => slots.EndlessPanel = value; }
+
+    /// <summary>The card that is being demonstrated.</summary>
+    public static Card? previewedCard { get => slots.PreviewedCard; set => slots.PreviewedCard = value; }
 
     public static void AddLevelCompleted(string entry) =>
         Kept<List<string>>([], nameof(levelsCompleted)).Value = [.. levelsCompleted, entry];
@@ -107,6 +122,8 @@ public static class GameSave
     {
         public string LevelID = "";
         public Level? Level;
-        public Action? AfterChest, OpenReward;
+        public Action? AfterChest, OpenReward, ReportScore, WorldShown;
+        public int EndlessPanel;
+        public Card? PreviewedCard;
     }
 }

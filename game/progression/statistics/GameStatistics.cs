@@ -14,16 +14,16 @@ public static class GameStatistics
         SagaCompleted = "Stats_Saga_Mode_Levels_Completed_In_Total",
         RecordsBeaten = "Stats_Endless_Mode_Records_Beaten";
 
-    public static int WordsFoundInTotal => Counter(WordsFound).Value;
+    public static int WordsFoundInTotal { get => Counter(WordsFound).Value; set => Counter(WordsFound).Value = value; }
 
     /// <summary>In seconds.</summary>
-    public static int TimePlayedInTotal => Counter(TimePlayed).Value;
+    public static int TimePlayedInTotal { get => Counter(TimePlayed).Value; set => Counter(TimePlayed).Value = value; }
 
-    public static int CardsUsedInTotal => Counter(CardsUsed).Value;
-    public static int EndlessPlaysInTotal => Counter(EndlessPlayed).Value;
-    public static int SagaPlaysInTotal => Counter(SagaPlayed).Value;
-    public static int SagaLevelsCompletedInTotal => Counter(SagaCompleted).Value;
-    public static int EndlessRecordBeatenInTotal => Counter(RecordsBeaten).Value;
+    public static int CardsUsedInTotal { get => Counter(CardsUsed).Value; set => Counter(CardsUsed).Value = value; }
+    public static int EndlessPlaysInTotal { get => Counter(EndlessPlayed).Value; set => Counter(EndlessPlayed).Value = value; }
+    public static int SagaPlaysInTotal { get => Counter(SagaPlayed).Value; set => Counter(SagaPlayed).Value = value; }
+    public static int SagaLevelsCompletedInTotal { get => Counter(SagaCompleted).Value; set => Counter(SagaCompleted).Value = value; }
+    public static int EndlessRecordBeatenInTotal { get => Counter(RecordsBeaten).Value; set => Counter(RecordsBeaten).Value = value; }
 
     public static void AddWordFound() => Counter(WordsFound).Value++;
 

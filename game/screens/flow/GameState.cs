@@ -12,6 +12,10 @@ public sealed class GameState : State
 
     private ICoreAudioSource? music;
 
+    public static event Action? OnGameEnter, OnGameExit;
+
+    public static bool GameStateActive => Core.States.CurrentState is GameState;
+
     public override void ProcessBackRequest() => Pause();
 
     /// <summary>A question about the player's data covers the round: no time is lost meanwhile.</summary>
@@ -21,6 +25,7 @@ public sealed class GameState : State
 
     protected override void OnEnter(IState? previousState)
     {
+        OnGameEnter?.Invoke();
         GameWindow.Current.Show();
         Core.UI.GetWindow<LevelInfoWindow>()?.Hide();   // not before there is something behind it
         GameManager.Instance.RunDeferredStart();
@@ -36,6 +41,7 @@ public sealed class GameState : State
         music = null;
         GameManager.Instance.StopGame(RageQuit.None);   // a lost round stays open until the player goes on
         Core.UI.GetWindow<HomeWindow>()?.Cover();
+        OnGameExit?.Invoke();
     }
 
     private static void Pause()

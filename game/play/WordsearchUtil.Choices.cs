@@ -1,0 +1,66 @@
+using Trelvane;
+using Trelvane.ServerTime;
+using Wordtug.Cards;
+using Wordtug.Screens;
+
+namespace Wordtug.Play;
+
+/// <summary>What is drawn by chance or follows from an identifier, and how time goes by.</summary>
+public static partial class WordsearchUtil
+{
+    /// <summary>Unix seconds by the server's clock; offline by that of the device.</summary>
+    public static long GetCurrentTime()
+    {
+        var now = Core.GetService<ServerDateTime>() is { WasReceived: true } server ? server.Current : DeviceClock.UtcNow;
+        return (long)(now - DateTime.UnixEpoch).TotalSeconds;
+    }
+
+    /// <summary>What a word gets after so many others: less each time, but never less than the added value.</summary>
+    public static float GetShortenedWordTime(float startWordTime, int foundWords, float root, float addedValue) =>
+        foundWords == 0 ? startWordTime
+        : Math.Min(startWordTime, startWordTime / MathF.Pow(foundWords + 1, root) + addedValue);
+
+    public static Card GetRandomNormalCard() => GetRandomCard(Rarity.Normal);
+
+    public static Card GetRandomRareCard() => GetRandomCard(Rarity.Rare);
+
+    public static Card GetRandomEpicCard() => GetRandomCard(Rarity.Epic);
+
+    /// <summary>The theme of a room, the same one for both of its players.</summary>
+    public static string GetThemeForRoomID(string roomID)
+    {
+        var themes = WSResourcesManager.config.themesIDs;
+        return themes[GetStringSum(roomID) % themes.Count];
+    }
+
+    public static string GetRandomTheme() => DrawFrom(WSResourcesManager.config.themesIDs);
+
+    /// <summary>The picture for the words of a board.</summary>
+    public static string GetWordsearchSetupPictureName(WordsearchSetup setup) =>
+        setup.wordsScope == WordsScope.All ? "All" : setup.isScopeIDRandom ? "Random" : setup.scopeID ?? "All";
+
+    /// <summary>The place of the colours that a level's theme has; 0 when it has none of its own.</summary>
+    public static int GetCategoryIndex(Level level)
+    {
+        if (level.wordsearchSetup.wordsScope == WordsScope.All) return 0;
+        var theme = level.wordsearchSetup.ThemeID;
+        var index = WSResourcesManager.colorsConfig.colorSetups.FindIndex(set => set.id == theme);
+        if (index < 0) Log.Warning("Theme doesn't exists, default color set");
+        return Math.Max(0, index);
+    }
+
+    /// <summary>The place of a captain that always belongs to the identifier; without one, any captain's.</summary>
+    public static int GetAvatarNumberFromID(string? id)
+    {
+        var count = AvatarsManager.allAvatars.Count;
+        return count == 0 ? 0 : id is null ? Dice.Range(0, count) : GetStringSum(id) % count;
+    }
+
+    /// <summary>Black that cannot be seen when the text is no colour.</summary>
+    public static Color HexToColor(string text) => Color.TryParse(text, out var color) ? color : new Color(0, 0, 0, 0);
+
+    private static Card GetRandomCard(Rarity group) =>
+        DrawFrom(WSResourcesManager.cardsConfig.cards.FindAll(card => card.group == group));
+
+    private static T DrawFrom<T>(List<T> choices) => choices[Dice.Range(0, choices.Count)];
+}

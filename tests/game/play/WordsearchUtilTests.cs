@@ -1,0 +1,37 @@
+using Trelvane;
+using Wordtug.Play;
+using Wordtug.Progression;
+
+namespace Wordtug.Tests.Play;
+
+public sealed class WordsearchUtilTests
+{
+    [TestCase(0, 9f)]
+    [TestCase(3, 6.5f)]   // 9 / 2 + 2
+    [TestCase(8, 5f)]     // 9 / 3 + 2
+    public void Words_get_less_time_as_more_are_found(int found, float expected) =>
+        Assert.That(WordsearchUtil.GetShortenedWordTime(9, found, 0.5f, 2), Is.EqualTo(expected).Within(0.001f));
+
+    [TestCase("0,0 1,0 2,0", "2,0")]
+    [TestCase("3,1 2,2 1,3", "1,3")]
+    [TestCase("3,3 4,2 5,1", "3,3")]
+    public void The_lowest_and_rightmost_cell_of_a_line_is_found(string line, string expected)
+    {
+        var cells = line.Split(' ').Select(cell => cell.Split(',')).Select(xy => new Coordinates(int.Parse(xy[0]), int.Parse(xy[1])));
+        var found = WordsearchUtil.FindBottomRightCoordinate([.. cells])!;
+        Assert.That($"{found.x},{found.y}", Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void Choices_come_from_what_is_configured()
+    {
+        using var game = TestGame.Start();
+        game.RunUntil(() => Core.IsInitialized);
+        Assert.That(WordsearchUtil.GetRandomNormalCard().group, Is.EqualTo(Rarity.Normal));
+        Assert.That(WordsearchUtil.GetRandomRareCard().group, Is.EqualTo(Rarity.Rare));
+        Assert.That(WordsearchUtil.GetRandomEpicCard().group, Is.EqualTo(Rarity.Epic));
+        // 65 + 66 is 5 more than 21 times the six themes.
+        Assert.That(WordsearchUtil.GetThemeForRoomID("AB"), Is.EqualTo(WSResourcesManager.config.themesIDs[5]));
+        Assert.That(WordsearchUtil.GetCurrentTime(), Is.EqualTo(DateTimeOffset.UtcNow.ToUnixTimeSeconds()).Within(100_000));
+    }
+}
