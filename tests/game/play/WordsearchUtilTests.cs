@@ -17,7 +17,7 @@ public sealed class WordsearchUtilTests
     [TestCase("3,3 4,2 5,1", "3,3")]
     public void The_lowest_and_rightmost_cell_of_a_line_is_found(string line, string expected)
     {
-        var cells = line.Split(' ').Select(cell => cell.Split(',')).Select(xy => new Coordinates(int.Parse(xy[0]), int.Parse(xy[1])));
+        var cells = line.Split(' ').Select(cell => new Coordinates(cell[0] - '0', cell[2] - '0'));
         var found = WordsearchUtil.FindBottomRightCoordinate([.. cells])!;
         Assert.That($"{found.x},{found.y}", Is.EqualTo(expected));
     }
@@ -32,6 +32,6 @@ public sealed class WordsearchUtilTests
         Assert.That(WordsearchUtil.GetRandomEpicCard().group, Is.EqualTo(Rarity.Epic));
         // 65 + 66 is 5 more than 21 times the six themes.
         Assert.That(WordsearchUtil.GetThemeForRoomID("AB"), Is.EqualTo(WSResourcesManager.config.themesIDs[5]));
-        Assert.That(WordsearchUtil.GetCurrentTime(), Is.EqualTo(DateTimeOffset.UtcNow.ToUnixTimeSeconds()).Within(100_000));
+        Assert.That(WordsearchUtil.GetCurrentTime(), Is.EqualTo(new DateTimeOffset(DeviceClock.UtcNow).ToUnixTimeSeconds()).Within(100_000));
     }
 }
