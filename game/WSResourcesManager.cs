@@ -1,6 +1,5 @@
 using Avatars;
 using Trelvane;
-using Wordtug.Cards;
 using Wordtug.Screens;
 
 namespace Wordtug;

@@ -1,6 +1,5 @@
 using Trelvane;
 using Trelvane.ServerTime;
-using Wordtug.Cards;
 using Wordtug.Screens;
 
 namespace Wordtug.Play;

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Trelvane;
-using Wordtug.Cards;
 
 namespace Wordtug.Progression;
 
