@@ -53,8 +53,9 @@ public sealed class AssetsService : CoreService, IAssetsService
             Download(wanted, cached, new FileRequest(), Follow);
             return;
         }
+        var url = isThere ? wanted.serverRelativePath : node.UrlOf(wanted);   // what is packaged needs no server
         var request = new AssetFileDownloadRequest(
-            node.UrlOf(wanted), cached, wanted.requiredVersion, node.timeout, addsExtension: false);
+            url, cached, wanted.requiredVersion, node.timeout, addsExtension: false);
         Follow(request);
         if (isThere) request.Finish(AssetsRequestStatusCode.Success);
         else request.Finish(AssetsRequestStatusCode.AlreadyDownloading, AlreadyDownloading);

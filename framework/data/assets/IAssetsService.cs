@@ -28,7 +28,7 @@ public interface IAssetsService : ICoreService
 
     void DeleteCachedResource(string resource, string? variant = null);
 
-    /// <summary>Only brings the file into the cache.</summary>
+    /// <summary>Only brings the file into the cache, unless it is packaged with the game.</summary>
     void DownloadResource(string resource, string? variant = null, Action<float>? progressChangedTo = null,
         Action<IAssetFileDownloadRequest>? succeeded = null, Action<IAssetFileDownloadRequest>? failed = null);
 

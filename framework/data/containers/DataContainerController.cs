@@ -147,7 +147,13 @@ public sealed class DataContainerController
 
     public void DeleteProperties(IReadOnlyCollection<string> keys, Action<bool> callback)
     {
-        if (ReasonNotToSave() is null) dataContainer!.DeleteProperties(keys, callback);
+        if (loader.IsSettingProperties)
+        {
+            Log.WarningFormat("Deleting property '{0}' is not possible while properties are being set up.",
+                string.Join(", ", keys));
+            callback(false);
+        }
+        else if (ReasonNotToSave() is null) dataContainer!.DeleteProperties(keys, callback);
         else callback(false);
     }
 

@@ -21,12 +21,14 @@ public sealed class DataService : AsyncCoreService, IDataService
     private readonly DataSaving saving;
     private readonly DataRemoval removal;
     private readonly DataConflictCollector conflicts;
+    private readonly ContainerSwitch containerSwitch;
     private DataConfigNode node = new();
     private string loadedProfile = "";
 
     public DataService()
     {
         profileStates = new ProfileStates(profiles, controllers);
+        containerSwitch = new ContainerSwitch(controllers, () => IsInitialized);
         removal = new DataRemoval(properties, controllers, () => node);
         conflicts = new DataConflictCollector(profiles, () => CurrentProfileKey);
         properties.PropertyCreated += data => PropertyCreated?.Invoke(data.Key);
@@ -103,18 +105,11 @@ public sealed class DataService : AsyncCoreService, IDataService
 
     public IDataProvider? GetDataProvider(string containerKey) => Find(containerKey)?.DataProvider;
 
-    public void InitializeDataContainer(string containerKey, Action<bool>? callback = null)
-    {
-        if (FindIdle(containerKey, "initialize") is { } controller) controller.Initialize(callback);
-        else callback?.Invoke(false);
-    }
+    public void InitializeDataContainer(string containerKey, Action<bool>? callback = null) =>
+        containerSwitch.Initialize(containerKey, callback);
 
-    public void DeinitializeDataContainer(string containerKey, Action<bool>? callback = null)
-    {
-        var controller = FindIdle(containerKey, "deinitialize");
-        controller?.Deinitialize();
-        callback?.Invoke(controller is not null);
-    }
+    public void DeinitializeDataContainer(string containerKey, Action<bool>? callback = null) =>
+        containerSwitch.Deinitialize(containerKey, callback);
 
     public SmartProperty<T> GetProperty<T>(string key) => properties.GetProperty<T>(key);
 
@@ -298,16 +293,4 @@ public sealed class DataService : AsyncCoreService, IDataService
 
     private DataContainerController? Find(string? containerKey) =>
         containerKey is null ? null : controllers.GetValueOrDefault(containerKey);
-
-    private DataContainerController? FindIdle(string containerKey, string purpose)
-    {
-        var controller = Find(containerKey);
-        var obstacle = !IsInitialized ? ". Data module is not yet initialized."
-            : controller is null ? ". Container with this key not found."
-            : controller.IsInitializing ? " while it's being initialized."
-            : null;
-        if (obstacle is null) return controller;
-        Log.WarningFormat("Cannot {0} data container '{1}'{2}", purpose, containerKey, obstacle);
-        return null;
-    }
 }

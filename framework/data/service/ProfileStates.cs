@@ -30,24 +30,25 @@ internal sealed class ProfileStates(Profiles profiles, IReadOnlyDictionary<strin
             succeeded => callback(succeeded, succeeded ? states : []));
     }
 
-    public void Clear(string profileKey, Action<bool>? callback) =>
-        Clear(profileKey, [.. controllers.Values], callback);
-
-    public void Clear(string profileKey, string containerKey, Action<bool>? callback)
+    public void Clear(string profileKey, Action<bool>? callback)
     {
-        if (FindContainer(containerKey) is { } controller) Clear(profileKey, [controller], callback);
+        if (Find(profileKey) is { } profile) Clear(profile, [.. controllers.Values], callback);
         else callback?.Invoke(false);
     }
 
-    private void Clear(string profileKey, IReadOnlyList<DataContainerController> containers, Action<bool>? callback)
+    public void Clear(string profileKey, string containerKey, Action<bool>? callback)
     {
-        if (Find(profileKey) is { } profile)
-            Steps.InTurn(containers,
-                (controller, answer) => controller.ClearProfileData(profile.UniqueIdentifier, answer),
-                succeeded => callback?.Invoke(succeeded));
+        if (Find(profileKey) is { } profile && FindContainer(containerKey) is { } controller)
+            Clear(profile, [controller], callback);
         else
             callback?.Invoke(false);
     }
+
+    private static void Clear(
+        IProfile profile, IReadOnlyList<DataContainerController> containers, Action<bool>? callback) =>
+        Steps.InTurn(containers,
+            (controller, answer) => controller.ClearProfileData(profile.UniqueIdentifier, answer),
+            succeeded => callback?.Invoke(succeeded));
 
     private static void Ask(
         IProfile profile, IReadOnlyList<DataContainerController> containers, Action<bool, ProfileState> callback)
