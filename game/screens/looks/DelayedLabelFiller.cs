@@ -1,3 +1,4 @@
+using System.Collections;
 using Trelvane;
 using Trelvane.UI;
 
@@ -12,6 +13,7 @@ public sealed class DelayedLabelFiller : FrameBehaviour
     private Label? label;
     private string currentText = "";
     private int typed;
+    private IEnumerator? waiting;
 
     public event Action? OnWritingBegan;
     public event Action? OnWritingEnded;
@@ -27,8 +29,16 @@ public sealed class DelayedLabelFiller : FrameBehaviour
 
     public void SetText(string localeKey) => SetTextDirectly(Core.Locale.GetString(localeKey));
 
+    /// <summary>Leaves the label empty for a while first.</summary>
+    public void SetText(string localeKey, float delay)
+    {
+        SetTextDirectly("");
+        StartRoutine(waiting = SetLater(localeKey, delay));
+    }
+
     public void SetTextDirectly(string text)
     {
+        if (waiting is not null) StopRoutine(waiting);
         StopWriting();
         (currentText, typed, IsWriting) = (text, 0, true);
         Label.HasColorTags = true;
@@ -54,6 +64,13 @@ public sealed class DelayedLabelFiller : FrameBehaviour
     }
 
     protected override void OnDeactivated() => StopWriting();
+
+    private IEnumerator SetLater(string localeKey, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        waiting = null;   // it would stop itself
+        SetText(localeKey);
+    }
 
     private void Show() => Label.Text = typed >= currentText.Length
         ? currentText : $"{currentText[..typed]}{Unseen}{currentText[typed..]}{UnseenEnd}";

@@ -5,7 +5,7 @@ using Trelvane.UI;
 namespace Wordtug.Screens;
 
 /// <summary>The screen of a round: the board and everything around it.</summary>
-public sealed class GameWindow : StandardWindow, ISampled
+public sealed partial class GameWindow : StandardWindow, ISampled
 {
     public enum GameType
     {
@@ -29,6 +29,14 @@ public sealed class GameWindow : StandardWindow, ISampled
 
     public Planks cardsAndHintBkg = null!;
 
+    public ScoreLabel scoreLabel = null!;
+    public HighScoreIndicator highScoreIndicator = null!;
+
+    /// <summary>How many words a time challenge still asks for.</summary>
+    public Plate wordsCounterTag = null!;
+
+    public Label wordsCounterLabel = null!;
+
     /// <summary>The window of the game state, which is there as long as that state is.</summary>
     public static GameWindow Current => Core.UI.GetWindow<GameWindow>()
         ?? throw new InvalidOperationException("No scene of the game state has a GameWindow.");
@@ -39,13 +47,40 @@ public sealed class GameWindow : StandardWindow, ISampled
     /// <summary>Hides the board, so that a pause is no time to look for words.</summary>
     public void FadeOutBoard() => boardFadeInEffect.PlayReverse();
 
-    /// <summary>Arranges everything around the board for a kind of round.</summary>
+    /// <summary>Arranges everything around the board for a kind of round, which has to be the current one.</summary>
     public void SetMode(GameType type)
     {
-        SetColors();
+        var endless = type == GameType.Endless ? GameManager.Instance.currentArgs as EndlessArgs : null;
+        Arrange(endless?.mode);
         FadeInBoard();   // the last round may have ended in a pause
-        if (type == GameType.Classic && GameManager.Instance.currentScenario is Classic round) ShowLevel(round);
+        if (endless is not null) ShowEndless(endless);
+        else if (type == GameType.Classic && GameManager.Instance.currentScenario is Classic round) ShowLevel(round);
     }
+
+    /// <summary>Gives the bar the height that the two sides of a duel need, and takes away what is for points.</summary>
+    public void SetEndlessMatch()
+    {
+        const float MatchHeight = 292;
+        topBkgImage.Placement.Size = topBkgImage.Placement.Size with { Y = MatchHeight };
+        scoreLabel.Hide();
+    }
+
+    /// <summary>Shows all stars of the round, where it is played for stars.</summary>
+    public void ResetStars()
+    {
+        if (GameManager.Instance.currentScenario?.StarLevel is { } level) starsIndicator.ResetStars(level.Stars);
+    }
+
+    /// <summary>Says how many words are still asked for; without a number nothing.</summary>
+    public void SetWordsToFindCounter(int? count)
+    {
+        wordsCounterTag.Item.IsActive = count is not null;
+        wordsCounterLabel.Text = $"{count}";
+    }
+
+    /// <summary>Shows what a word brought, and that the next one in a row will bring more.</summary>
+    public void PlayPointsGainedEffect(int points, int pointsForWord) =>
+        highScoreIndicator.PlayPointsGained(points, pointsForWord);
 
     void ISampled.ShowSample()
     {
@@ -54,7 +89,7 @@ public sealed class GameWindow : StandardWindow, ISampled
         WordsDatabaseParser.LoadDatabase(WordsDatabaseParser.currentLocaleLanguage);
         ColorsManager.SetGameColor(World);
         ColorsManager.SetMapColor(World);
-        SetColors();
+        Arrange(null);
         FadeInBoard();
         var round = new Classic(new ClassicArgs(Level));
         ShowLevel(round);
@@ -82,14 +117,43 @@ public sealed class GameWindow : StandardWindow, ISampled
         hintsIndicator.SetHintsActive(round.StarLevel.Level.hintsAvailable);
     }
 
-    private void SetColors()
+    private void ShowEndless(EndlessArgs round)
     {
-        var (sea, bar) = (ColorsManager.GameColors.mainBackground, ColorsManager.MapColors.nodeBkg);
-        (mainBackground.Top, mainBackground.Bottom) = (Color.Mix(sea, bar, 0.1f), Color.Mix(sea, Color.White, 0.06f));
+        ResetStars();
+        highScoreIndicator.ResetHighScore((int)((round.scheme as EndlessScheme)?.PointForWord ?? 0));
+        hintsIndicator.SetHintsActive(GameManager.Instance.currentScenario?.StarLevel?.Level.hintsAvailable
+            ?? round.scheme is EndlessScheme { isHintsAvailable: true });
+    }
+
+    /// <param name="mode">None for a level with a list of words.</param>
+    private void Arrange(EndlessMode? mode)
+    {
+        const float UsualHeight = 164;
+        SetColors(mode);
+        topBkgImage.Placement.Size = topBkgImage.Placement.Size with { Y = UsualHeight };
+        starsIndicator.Item.IsActive = mode is null or EndlessMode.OneClock;
+        wordsCounterBkg.Item.IsActive = mode is null;
+        scoreLabel.Item.IsActive = highScoreIndicator.Item.IsActive = mode is EndlessMode.TwoClocks;
+        SetWordsToFindCounter(null);
+        ResetPointsGainedEffect();
+    }
+
+    private void SetColors(EndlessMode? mode)
+    {
+        var (set, node) = (ColorsManager.GameColors, ColorsManager.MapColors.nodeBkg);
+        (mainBackground.Top, mainBackground.Bottom) =
+            (Color.Mix(set.mainBackground, node, 0.1f), Color.Mix(set.mainBackground, Color.White, 0.06f));
+        var bar = mode switch
+        {
+            EndlessMode.TwoClocks => ColorsManager.colorsConfig.shopItemTopGradient,
+            EndlessMode.OneClock => set.foundWordBackground,
+            _ => node,
+        };
         (topBkgImage.Top, topBkgImage.Bottom) = (Color.Mix(bar, Color.White, 0.12f), bar);
-        cardsAndHintBkg.Wood = ColorsManager.GameColors.bottomBarBackground;
+        cardsAndHintBkg.Wood = mode is EndlessMode.OneClock ? bar : set.bottomBarBackground;
         var hollow = Color.Mix(bar, ColorsManager.colorsConfig.gridCellSelected, 0.45f);
-        (wordsCounterBkg.Top, wordsCounterBkg.Bottom) = (hollow, hollow);
+        foreach (var counter in (Plate[])[wordsCounterBkg, wordsCounterTag])
+            (counter.Top, counter.Bottom) = (hollow, hollow);
         starsIndicator.SetColors(hollow);
     }
 }

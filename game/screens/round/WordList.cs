@@ -2,26 +2,51 @@ using Trelvane.UI;
 
 namespace Wordtug.Screens;
 
-/// <summary>The words to find in a level. Found ones are struck off; hints show more of the others.</summary>
+/// <summary>The words to find: all those of a level, or one at a time. Hints show more of those that are hidden.</summary>
 public sealed class WordList : FrameBehaviour
 {
     private const string SlotBlueprint = "Blueprints/WordSlot";
 
-    public Label categoryLabel = null!;
+    public enum ListMode
+    {
+        SingleWord = 0,
+        MultiWord = 1,
+    }
+
+    /// <summary>The panels of the two modes, and what their signs say.</summary>
+    public SceneItem words = null!, word = null!;
+
+    public Label categoryLabel = null!, singleWordCategoryLabel = null!;
     public GridLayout slots = null!;
+    public SingleWord singleWord = null!;
 
     /// <summary>How many words were found, and of how many.</summary>
     public Label foundLabel = null!, totalLabel = null!;
 
     private readonly List<WordSlot> wordSlots = [];
+    private string currentWord = "", currentCategoryID = "";
+
+    public ListMode currentMode { get; private set; } = ListMode.MultiWord;
 
     /// <summary>How much can be read of the words that are still hidden.</summary>
-    public CluesVisibility currentCluesVisibility { get; private set; }
+    public CluesVisibility currentCluesVisibility
+    {
+        get => currentMode == ListMode.SingleWord ? singleWord.Clue : field;
+        private set;
+    }
+
+    /// <summary>How much can be read of each new single word.</summary>
+    public CluesVisibility cluesVisibilityOnStart { get; set; }
+
+    /// <summary>A card shows other words in place of the single one.</summary>
+    public bool isConfusionEnabled { get; private set; }
 
     private IEnumerable<WordSlot> ShownSlots => wordSlots.Where(slot => slot.Item.IsActive);
 
+    /// <summary>Shows all words of a level.</summary>
     public void InitializeWordList(IReadOnlyList<string> words, string category)
     {
+        SetMode(ListMode.MultiWord);
         categoryLabel.Text = category;
         while (wordSlots.Count < words.Count)
             wordSlots.Add(Blueprints.Build(SlotBlueprint, slots.Item)!.Get<WordSlot>()!);
@@ -35,8 +60,32 @@ public sealed class WordList : FrameBehaviour
         SetRightClue(CluesVisibility.WholeWords);
     }
 
+    /// <summary>Shows the word that an endless round asks for now.</summary>
+    /// <param name="scheme">Tells what else is shown; without one the category is, and no further letters.</param>
+    public void InitializeWordList(string word, string category, string categoryID, Scheme? scheme)
+    {
+        SetMode(ListMode.SingleWord);
+        (currentWord, currentCategoryID) = (word, categoryID);
+        singleWordCategoryLabel.Text = category;
+        singleWordCategoryLabel.Item.Parent!.IsActive = category.Length > 0 && scheme is not { isCategoryVisible: false };
+        if (scheme is not null) singleWord.timeToNextLetter = scheme.timeToNextLetter;
+        SetRightClue(cluesVisibilityOnStart);
+    }
+
+    public void SetMode(ListMode mode)
+    {
+        currentMode = mode;
+        words.IsActive = mode == ListMode.MultiWord;
+        word.IsActive = mode == ListMode.SingleWord;
+    }
+
     public void SetRightClue(CluesVisibility level)
     {
+        if (currentMode == ListMode.SingleWord)
+        {
+            singleWord.SetWord(isConfusionEnabled ? OtherWord() : currentWord, level, isConfusionEnabled);
+            return;
+        }
         currentCluesVisibility = level;
         foreach (var slot in ShownSlots)
             if (!slot.IsFound) slot.SetClue(level);
@@ -53,9 +102,25 @@ public sealed class WordList : FrameBehaviour
 
     public void SetFoundWord(string word, ScoredStatus scored)
     {
+        if (currentMode == ListMode.SingleWord)
+        {
+            singleWord.SetFound(scored);
+            return;
+        }
         ShownSlots.FirstOrDefault(slot => slot.Word == word && !slot.IsFound)?.SetFound(scored);
         ShowCount();
     }
+
+    /// <summary>Begins or ends a card's game of showing wrong words.</summary>
+    public void EnableConfusion(bool enabled)
+    {
+        isConfusionEnabled = enabled;
+        if (currentMode == ListMode.SingleWord && currentWord.Length > 0) SetRightClue(currentCluesVisibility);
+    }
+
+    /// <summary>Where a word stands in the list; none when it does not.</summary>
+    public Placement? GetWordSlotTransform(string word) =>
+        ShownSlots.FirstOrDefault(slot => slot.Word == word)?.Placement;
 
     protected override void OnActivated() => GameManager.WordFound += HearWord;
 
@@ -63,6 +128,13 @@ public sealed class WordList : FrameBehaviour
 
     private void HearWord(PlayerStatus finder, string word) =>
         SetFoundWord(word, finder == PlayerStatus.Player ? ScoredStatus.Player : ScoredStatus.Opponent);
+
+    private string OtherWord()
+    {
+        var category = new WordFilter(currentCategoryID, IsScopeCategory: true);
+        var other = WordsBaseManager.GetRandomWord(BoardGrid.Instance.tiles.GetLength(0), category).word;
+        return string.IsNullOrEmpty(other) ? currentWord : other;
+    }
 
     // Long lists get lower slots.
     private void MakeRoom(int words)

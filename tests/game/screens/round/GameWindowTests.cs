@@ -1,5 +1,6 @@
 using Trelvane;
 using Wordtug.Play;
+using Wordtug.Progression;
 using Wordtug.Screens;
 
 namespace Wordtug.Tests.Screens;
@@ -82,6 +83,48 @@ public sealed class GameWindowTests
         game.Click("Keep playing");
         game.Run(0.5);
         Assert.That(game.Shows("tilesParent"));
+    }
+
+    [Test]
+    public void A_single_word_shows_itself_letter_by_letter_but_not_during_a_pause()
+    {
+        Play("Tutorial-Level2");
+        var list = GameWindow.Current.wordList;
+        list.cluesVisibilityOnStart = CluesVisibility.FirstLetters;
+        list.InitializeWordList("GULL", "Birds", "", new EndlessScheme { timeToNextLetter = 2 });
+        game.Run(1.8);
+        Assert.That(game.Shows("G___"));
+        game.Run(0.4);
+        Assert.That(HiddenLetters(), Is.EqualTo(2));
+        game.Click("pause");
+        game.Run(5);
+        Assert.That(HiddenLetters(), Is.EqualTo(2));
+        game.Click("Keep playing");
+        game.Run(4.5);
+        Assert.That(game.Shows("GULL"));
+        Assert.That(list.currentCluesVisibility, Is.EqualTo(CluesVisibility.WholeWords));
+
+        int HiddenLetters() => list.singleWord.singleWordLabel.Text.Count(letter => letter == '_');
+    }
+
+    [Test]
+    public void A_record_is_celebrated_once_in_a_round()
+    {
+        Play("Tutorial-Level2");
+        GameSave.Highscore = 50;
+        var window = GameWindow.Current;
+        window.scoreLabel.Item.IsActive = window.highScoreIndicator.Item.IsActive = true;
+        window.highScoreIndicator.ResetHighScore(10);
+        var before = GameStatistics.EndlessRecordBeatenInTotal;
+        GameVariables.CurrentScore = 40;
+        Assert.That(game.Shows("New best!"), Is.False);
+        GameVariables.CurrentScore = 60;
+        GameVariables.CurrentScore = 1080;
+        game.Run(1);
+        Assert.That(game.Shows("New best!") && game.Shows("1,080"));
+        Assert.That(GameStatistics.EndlessRecordBeatenInTotal, Is.EqualTo(before + 1));
+        window.highScoreIndicator.ResetHighScore(10);
+        Assert.That(window.highScoreIndicator.oldHighScoreLabel.Text, Is.EqualTo("1,080"));
     }
 
     private void Play(string level)

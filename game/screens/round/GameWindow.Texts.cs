@@ -1,0 +1,49 @@
+using System.Globalization;
+using Trelvane;
+using Trelvane.UI;
+
+namespace Wordtug.Screens;
+
+// One short text in the middle of the board: a new one takes the place of the last.
+public sealed partial class GameWindow
+{
+    private const float FadeSeconds = 0.25f, VerifiedSeconds = 0.4f;
+
+    public CanvasGroup pointsGained = null!;
+    public Label pointsGainedLabel = null!;
+
+    public void ResetPointsGainedEffect()
+    {
+        pointsGained.StopTweens();
+        pointsGained.Item.IsActive = false;
+    }
+
+    /// <summary>Both sides of a duel found the same word. Who was first is asked until another text tells it.</summary>
+    public void PlayVerificationEffect() => ShowText(Core.Localization.GetString("VerifyingText"), Color.White, null);
+
+    /// <summary>Tells who was faster, and by how much; nothing where the word was not contested.</summary>
+    public void PlayVerifiedScore(PlayerStatus pointWinner, float? timeDifference)
+    {
+        if (timeDifference is not { } seconds) return;
+        var isOwn = pointWinner == PlayerStatus.Player;
+        var text = Core.Localization.GetString(isOwn ? "fasterText" : "slowerText");
+        var difference = seconds.ToString("0.00", CultureInfo.InvariantCulture);
+        ShowText(text.Replace("{0}", difference, StringComparison.Ordinal),
+            isOwn ? Color.White : ColorsManager.colorsConfig.shopItemTopGradient, VerifiedSeconds);
+    }
+
+    /// <summary>Shows any text for so many real seconds.</summary>
+    public void PlayCustomTextEffect(string text, Color color, float time) => ShowText(text, color, time);
+
+    private void ShowText(string text, Color color, float? seconds)
+    {
+        ResetPointsGainedEffect();
+        pointsGained.Item.IsActive = true;
+        pointsGainedLabel.Text = text;
+        pointsGainedLabel.Color = color;
+        pointsGained.Alpha = 0;
+        pointsGained.FadeTo(1, FadeSeconds).InRealTime();
+        if (seconds is { } shown)
+            pointsGained.FadeTo(0, FadeSeconds).After(FadeSeconds + shown).InRealTime().Then(ResetPointsGainedEffect);
+    }
+}

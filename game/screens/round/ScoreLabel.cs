@@ -1,0 +1,48 @@
+using System.Globalization;
+using Trelvane;
+using Trelvane.UI;
+
+namespace Wordtug.Screens;
+
+/// <summary>The score of the round. It counts up to each new one.</summary>
+public sealed class ScoreLabel : FrameBehaviour
+{
+    public Label scoreLabel = null!;
+
+    private Tween? counting;
+    private int shown;
+
+    public void SetScore(int score)
+    {
+        counting?.Stop();
+        if (score < 1)
+        {
+            Write(0);
+            return;
+        }
+        Core.Audio.Play("ScoreCounter");
+        // From what it shows, so that quick words run into one another.
+        counting = Motion.Number(shown, score, GameConstants.WordFoundAnimationTime, now => Write((int)now))
+            .Ease(Easing.Linear).OwnedBy(this);
+    }
+
+    public void Hide() => Item.IsActive = false;
+
+    protected override void OnActivated()
+    {
+        GameVariables.ScoreChanged += SetScore;
+        Write(GameVariables.CurrentScore);
+    }
+
+    protected override void OnDeactivated()
+    {
+        GameVariables.ScoreChanged -= SetScore;
+        counting?.Stop();
+    }
+
+    private void Write(int score)
+    {
+        shown = score;
+        scoreLabel.Text = score.ToString("N0", CultureInfo.InvariantCulture);
+    }
+}
