@@ -13,4 +13,7 @@ public sealed class CanvasConfiguration
 
     /// <summary>0 follows the width, 1 the height.</summary>
     public float matchWidthOrHeight = 1;
+
+    /// <summary>Its windows can be touched.</summary>
+    public bool graphicRaycaster = true;
 }

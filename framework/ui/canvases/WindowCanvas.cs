@@ -22,6 +22,7 @@ public sealed class WindowCanvas
         WindowsRoot.Placement.Fill();
         WindowsRoot.Placement.OffsetMin = SafeArea.Start;
         WindowsRoot.Placement.OffsetMax = -SafeArea.End;
+        if (!configuration.graphicRaycaster) WindowsRoot.Add<CanvasGroup>().blocksTouches = false;
         item.Awaken(root);
     }
 

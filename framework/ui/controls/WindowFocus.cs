@@ -4,5 +4,5 @@ internal static class WindowFocus
 {
     /// <summary>A click on a control is a click on its window too, also when the control is disabled.</summary>
     public static void FocusWindow(this Control control, PointerEvent pointer) =>
-        control.Item.Parent?.GetAbove<FocusableWindow>()?.OnPointerClick(pointer);
+        control.GetComponentInParentExcludingSelf<FocusableWindow>()?.OnPointerClick(pointer);
 }

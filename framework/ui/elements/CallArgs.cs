@@ -34,7 +34,11 @@ public abstract class ShowHideCallArgs(Action? succeeded, Action? failed)
     }
 }
 
-public sealed class ShowCallArgs(Action? shown = null, Action? cancelled = null) : ShowHideCallArgs(shown, cancelled);
+public sealed class ShowCallArgs(Action? shown = null, Action? cancelled = null) : ShowHideCallArgs(shown, cancelled)
+{
+    /// <summary>Leaves no way back from the window, once it is there.</summary>
+    public bool ClearHistoryWhenShown { get; init; }
+}
 
 public sealed class HideCallArgs(Action? hidden = null, Action? cancelled = null) : ShowHideCallArgs(hidden, cancelled)
 {

@@ -38,6 +38,7 @@ public abstract class UIElement : FrameBehaviour, IUIElement
 
     public bool IsInitialized { get; private set; }
     public bool IsEnabled { get; private set; }
+    public bool IsDisabled => !IsEnabled;
     public bool IsShowing => phase == Phase.Showing;
     public bool IsHiding => phase == Phase.Hiding;
     public bool IsVisible => phase == Phase.Visible;
@@ -183,14 +184,24 @@ public abstract class UIElement : FrameBehaviour, IUIElement
 
     protected internal virtual void Show(ShowCallArgs args)
     {
-        if (IsDue(args, IsHiding)) InvokeShow(args);
-        else ParentHierarchy!.CreateShowRequest(this, args);
+        if (IsDue(args, IsHiding))
+        {
+            InvokeShow(args);
+            return;
+        }
+        LogElementEvent("Show call will be registered in the queue");
+        ParentHierarchy!.CreateShowRequest(this, args);
     }
 
     protected internal virtual void Hide(HideCallArgs args)
     {
-        if (IsDue(args, IsShowing)) InvokeHide(args);
-        else ParentHierarchy!.CreateHideRequest(this, args);
+        if (IsDue(args, IsShowing))
+        {
+            InvokeHide(args);
+            return;
+        }
+        LogElementEvent("Hide call will be registered in the queue");
+        ParentHierarchy!.CreateHideRequest(this, args);
     }
 
     /// <summary>Comes before <see cref="ExecuteShow"/>, for elements that must wait for others.</summary>
@@ -207,6 +218,7 @@ public abstract class UIElement : FrameBehaviour, IUIElement
         Run(OnWillShow);
         phase = Phase.Showing;
         Item.IsActive = true;
+        LogElementEvent($"Show execution will start {(args.SkipTransition ? "without" : "with")} transition.");
         if (!args.SkipTransition)
         {
             Effects.PlayShowTransition(ShowSeconds, () => EndShow(args), () => ShowFailed(args));
@@ -238,6 +250,7 @@ public abstract class UIElement : FrameBehaviour, IUIElement
         Run(OnWillHide);
         phase = Phase.Hiding;
         Disable();
+        LogElementEvent($"Hide execution will start {(args.SkipTransition ? "without" : "with")} transition.");
         if (!args.SkipTransition)
         {
             Effects.PlayHideTransition(HideSeconds, () => EndHide(args), () => HideFailed(args));

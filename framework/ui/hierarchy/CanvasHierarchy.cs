@@ -19,7 +19,8 @@ public sealed class CanvasHierarchy : Hierarchy
             if (kinds.ContainsKey(configuration.name))
                 Log.ErrorFormat("There is a duplicate Canvas under '{0}' name in the Config Node.", configuration.name);
             else
-                kinds[configuration.name] = new Kind(() => new WindowCanvas(configuration, uiRoot, camera, node));
+                kinds[configuration.name] = new Kind(
+                    () => new WindowCanvas(configuration, uiRoot, camera, node), !node.disableInactiveCanvas);
         IsShrankToSafeArea = kinds[CanvasConfiguration.MainName].ForHidden.SafeArea.IsShrunk;
     }
 
@@ -73,10 +74,11 @@ public sealed class CanvasHierarchy : Hierarchy
 
     private sealed class Kind
     {
-        public Kind(Func<WindowCanvas> make)
+        public Kind(Func<WindowCanvas> make, bool keepsHiddenOn)
         {
             Free = new ObjectPool<WindowCanvas>(make, elementResetter: PutBehind);
             PutBehind(ForHidden = make());
+            ForHidden.Canvas.Item.IsActive = keepsHiddenOn;
         }
 
         public WindowCanvas ForHidden { get; }

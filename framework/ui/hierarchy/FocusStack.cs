@@ -24,11 +24,13 @@ internal sealed class FocusStack
         Settle();
     }
 
-    public void Remove(FocusableWindow window)
+    /// <summary>False when the window was not there.</summary>
+    public bool Remove(FocusableWindow window)
     {
-        if (!windows.Remove(window)) return;
+        if (!windows.Remove(window)) return false;
         Set(window, isFocused: false);
         Settle();
+        return true;
     }
 
     /// <summary>Gives the focus to the top window.</summary>

@@ -54,6 +54,9 @@ public abstract class Hierarchy
 
     public Window? GetWindow(string key) => windows.GetValueOrDefault(key);
 
+    /// <summary>How many windows must go before Back leaves this one; -1 when Back does not lead there.</summary>
+    public int GetHistoryPosition(IHistoryTrigger window) => History.PositionOf(window);
+
     public bool IsValidWindowKey(string key)
     {
         if (string.IsNullOrEmpty(key)) Log.Error("[ui] A window key is null or empty.");
@@ -144,7 +147,12 @@ public abstract class Hierarchy
 
     internal void Focus(FocusableWindow window) => focus.Add(window);
 
-    internal void Unfocus(FocusableWindow window) => focus.Remove(window);
+    internal void Unfocus(FocusableWindow window)
+    {
+        if (!focus.Remove(window))
+            Log.WarningFormat("[ui] Window {0} send a request to un-focus itself, "
+                + "but it is not present in the focus queue", window.Key);
+    }
 
     internal void UpdateRenderQueue(Window window)
     {

@@ -18,6 +18,13 @@ internal sealed class WindowHistory
 
     public bool IsInTransition => transitions.Count > 0;
 
+    /// <summary>0 for the top; -1 for a window that is not here.</summary>
+    public int PositionOf(IHistoryTrigger window)
+    {
+        var index = windows.FindIndex(other => other == window);
+        return index < 0 ? -1 : windows.Count - 1 - index;
+    }
+
     /// <summary>Puts a window on top of those that are not stronger; answers with the one that it covers.</summary>
     public StandardWindow? Add(StandardWindow window)
     {
@@ -29,6 +36,13 @@ internal sealed class WindowHistory
     }
 
     public void Remove(StandardWindow window) => windows.Remove(window);
+
+    /// <summary>Leaves nothing but one window.</summary>
+    public void Rebuild(StandardWindow window)
+    {
+        windows.Clear();
+        windows.Add(window);
+    }
 
     /// <summary>Lets go of a window, also of its way here or away.</summary>
     public void Forget(StandardWindow window)

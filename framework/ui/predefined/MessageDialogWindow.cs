@@ -44,9 +44,26 @@ public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBa
 
     public string Show(MessageDialogContent content, Action<int>? pressed = null)
     {
+        if (IsPoolOrigin) return GetNewWindowInstance<MessageDialogWindow>().Show(content, pressed);
+        content.OnValidate();
         waiting.Enqueue(new Question(content, pressed));
         if (asked is null) AskNext();
         return Key;
+    }
+
+    /// <summary>Does what a click on a button does; the first one is 0.</summary>
+    public void Press(int button)
+    {
+        if (IsPoolOrigin)
+        {
+            (GetLastWindowInstance<MessageDialogWindow>() ?? throw new ArgumentException(
+                "Methods of a window that uses pooling cannot be used when there are no active instances."))
+                .Press(button);
+            return;
+        }
+        Answer(button);
+        if (asked is null) AskNext();   // unless the answer itself has led to another question
+        if (asked is null) Hide();
     }
 
     public void ProcessBackRequest() { }   // the player must choose
@@ -56,6 +73,7 @@ public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBa
     protected override void Initialize()
     {
         base.Initialize();
+        buttons = [main];
         foreach (var button in (Button[])[other, warning, main])
             button.Click += pressed => Press(Array.IndexOf(buttons, pressed));
     }
@@ -78,18 +96,13 @@ public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBa
         Show();
     }
 
-    private void Press(int button)
-    {
-        Answer(button);
-        if (asked is null) AskNext();   // unless the answer itself has led to another question
-        if (asked is null) Hide();
-    }
-
     private void Answer(int button)
     {
         if (asked is not { } question) return;
         asked = null;
-        Guard.Each(question.Pressed, hearer => hearer(button));
+        var isThere = button is 0 or 1;
+        if (!isThere) Log.ErrorFormat("Button index '{0}' is out of bounds.", button);
+        Guard.Each(question.Pressed, hearer => hearer(isThere ? button : -1));
         Guard.Each(ButtonPressed, hearer => hearer(button));
     }
 

@@ -34,6 +34,7 @@ public interface IUIService : IAsyncCoreService
     bool IsHistoryInTransition { get; }
     bool IsFocusInTransition { get; }
     IPredefinedWindows PredefinedWindows { get; }
+    IWindowsPools WindowsPools { get; }
 
     /// <summary>Takes in a window that the caller made.</summary>
     void RegisterWindow(IWindow window);
@@ -68,6 +69,9 @@ public interface IUIService : IAsyncCoreService
     void RemoveWindowFromHistory(IHistoryTrigger window);
 
     IWindow? GetWindow(string key);
+
+    /// <summary>The first registered window of that kind.</summary>
+    IWindow? GetWindow(Type kind);
 
     /// <summary>The first registered window of that kind.</summary>
     T? GetWindow<T>() where T : class;

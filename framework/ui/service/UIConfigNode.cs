@@ -18,11 +18,17 @@ public sealed class UIConfigNode : ConfigNode
     /// <summary>Spreads windows over several canvases, so that they can have different ones.</summary>
     public bool useCanvasHierarchy;
 
+    /// <summary>Switches the canvases off on which hidden windows wait.</summary>
+    public bool disableInactiveCanvas;
+
     /// <summary>The step between the sort orders of neighbouring canvases.</summary>
     public int orderInLayerRelativeDistance = 10;
 
     public bool resetWindowPositionAtInit = true;
     public bool enableBack = true;
+
+    /// <summary>What the player presses to go back.</summary>
+    public Key standaloneBackKeyCode = Wordtug.Engine.Key.Escape;
 
     /// <summary>When loaded scenes are searched for windows.</summary>
     public StateEvent lookForNewWindowsEvent = StateEvent.StateChange;
@@ -36,6 +42,9 @@ public sealed class UIConfigNode : ConfigNode
     public PredefinedWindowsConfiguration predefinedWindowsConfiguration = new();
 
     public override string Key => ConfigKey;
+
+    // Windows that name no canvas look for it under this name.
+    public override void OnDeserialization(object? sender) => mainCanvas.name = CanvasConfiguration.MainName;
 }
 
 public sealed class PredefinedWindowsConfiguration

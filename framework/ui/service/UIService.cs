@@ -24,6 +24,7 @@ public sealed partial class UIService : AsyncCoreService, IUIService
     public bool IsHistoryInTransition => Hierarchy.History.IsInTransition;
     public bool IsFocusInTransition => Hierarchy.IsFocusInTransition;
     public IPredefinedWindows PredefinedWindows { get; } = new PredefinedWindows();
+    public IWindowsPools WindowsPools { get; } = new WindowsPools();
     internal Hierarchy Hierarchy { get; private set; } = null!;
 
     public void RegisterWindow(IWindow window)
@@ -90,18 +91,26 @@ public sealed partial class UIService : AsyncCoreService, IUIService
     public void PushWindowToHistory(string key)
     {
         if (GetWindow(key) is StandardWindow window) Hierarchy.History.Add(window);
-        else Log.ErrorFormat("Can't push window '{0}' to the history, because it's not valid history trigger", key);
+        else Log.ErrorFormat(GetWindow(key) is null
+            ? "Can't push window '{0}' to the history, because it can't be found in Core!"
+            : "Can't push window '{0}' to the history, because it's not valid history trigger", key);
     }
 
     public void RemoveWindowFromHistory(IHistoryTrigger window) => Hierarchy.History.Remove((StandardWindow)window);
 
     public IWindow? GetWindow(string key) => Hierarchy.GetWindow(key);
 
+    public IWindow? GetWindow(Type kind) => Hierarchy.Windows.FirstOrDefault(kind.IsInstanceOfType);
+
     public T? GetWindow<T>() where T : class => Hierarchy.Windows.OfType<T>().FirstOrDefault();
 
     public T? GetWindow<T>(string key) where T : class => GetWindow(key) as T;
 
     public IReadOnlyList<T> GetWindows<T>() where T : class => [.. Hierarchy.Windows.OfType<T>()];
+
+    public IReadOnlyList<IWindow> GetWindows() => [.. Hierarchy.Windows];
+
+    public IReadOnlyList<IWindow> GetWindows(Type kind) => [.. Hierarchy.Windows.Where(kind.IsInstanceOfType)];
 
     public IReadOnlyList<IWindow> GetVisibleWindows() => [.. Hierarchy.VisibleWindows];
 
@@ -158,7 +167,13 @@ public sealed partial class UIService : AsyncCoreService, IUIService
         subscriptions.EndAll();
         if (!Core.IsShuttingDown)
             foreach (var window in Hierarchy.Windows.ToArray())
+            {
+                if (window.SourceScene.Length > 0)
+                    Log.WarningFormat("Unloading window '{0}' while deinitializing '{1}' which has a source scene: '{2}'. "
+                        + "Unload the scene before deinitializing Core.",
+                        window.Key, nameof(UIService), window.SourceScene);
                 Unload(window);
+            }
         root.Destroy();
         finished();
     }
@@ -200,6 +215,8 @@ public sealed partial class UIService : AsyncCoreService, IUIService
                 subscriptions.Add(() => states.ActiveStateChanged -= LookForNewWindows);
                 break;
             case StateEvent.SceneLoad:
+                states.StartSucceeded += LookForNewWindows;
+                subscriptions.Add(() => states.StartSucceeded -= LookForNewWindows);
                 FollowScenes();
                 break;
             default:
@@ -221,7 +238,7 @@ public sealed partial class UIService : AsyncCoreService, IUIService
 
     private void CheckBack()
     {
-        if (Stage.Current.Input.WasPressed(Key.Escape)) Core.RequestBack();
+        if (Stage.Current.Input.WasPressed(node.standaloneBackKeyCode)) Core.RequestBack();
     }
 
     private void UnloadWindowsOf(Scene scene)

@@ -45,7 +45,7 @@ public class FocusableWindow : Window, IFocusable, IPointerClick
 
     protected override void HideSuccessful(HideCallArgs args)
     {
-        ParentHierarchy?.Unfocus(this);
+        if (!args.UnfocusAtStart) ParentHierarchy?.Unfocus(this);
         base.HideSuccessful(args);
     }
 }

@@ -53,4 +53,8 @@ public interface IBackRequestHandler
 public interface IActivityWindow : IWindow;
 
 /// <summary>Covers everything while one state gives way to another.</summary>
-public interface ILoadingWindow : IWindow;
+public interface ILoadingWindow : IWindow
+{
+    /// <summary>From 0 to 1, for what the window shows of it.</summary>
+    float LoadingProgress { get; set; }
+}

@@ -78,6 +78,7 @@ public class StandardWindow : FocusableWindow, IHistoryTrigger
     protected override void ShowSuccessful(ShowCallArgs args)
     {
         EndArrival();
+        if (args.ClearHistoryWhenShown) ParentHierarchy?.History.Rebuild(this);
         base.ShowSuccessful(args);
     }
 

@@ -17,17 +17,28 @@ public class Window : UIElement, IWindow
     /// <summary>Never shows itself but copies of itself, several at a time if asked.</summary>
     public bool useWindowPool;
 
-    private WindowPool? pool;
-
     public event Action<string, string>? KeyChanged;
 
     public string Key => key;
     public string Group => groupIdentifier;
     public string SourceScene { get; internal set; } = "";
+
+    /// <summary>It is a copy of a window that shows nothing but copies.</summary>
+    public bool IsInstance { get; private set; }
+
     public Canvas? Canvas { get; internal set; }
     public virtual int RenderLayer => 0;
     public virtual int RenderOffset => 0;
     public override int HierarchyPower => 1;
+
+    /// <summary>The copies of this window, or those that it belongs to.</summary>
+    internal WindowPool? Pool
+    {
+        get => field ??= useWindowPool ? new WindowPool(this) : null;
+        private set;
+    }
+
+    protected bool IsPoolOrigin => useWindowPool && !IsInstance;
 
     protected internal override bool CanBeEnabled => ParentHierarchy is not { IsLockedByModal: true };
 
@@ -51,6 +62,8 @@ public class Window : UIElement, IWindow
     internal void DropInternal(Action dropped) =>
         Hide(new HideCallArgs(dropped, dropped) { SkipQueue = true, TriggerHierarchyEvents = false });
 
+    internal void BecomeInstanceOf(WindowPool pool) => (IsInstance, Pool) = (true, pool);
+
     /// <summary>Joins a hierarchy, hidden.</summary>
     internal void Join(Hierarchy hierarchy, int layer, bool resetsPosition)
     {
@@ -68,12 +81,21 @@ public class Window : UIElement, IWindow
     /// <summary>Leaves its hierarchy in the middle of whatever it does.</summary>
     internal void Leave()
     {
-        pool?.Clear();
+        if (!IsInstance) Pool?.Clear();
         Abandon();
         TryDeinitialize();
         ParentHierarchy = null;
         if (Item.IsAlive()) Item.IsActive = false;
+        if (IsInstance) Pool?.Release(this);
     }
+
+    /// <summary>A copy that nobody uses, or the window itself if it shows no copies.</summary>
+    protected T GetNewWindowInstance<T>() where T : class => (IsPoolOrigin ? Pool!.GetInstance() : this) as T
+        ?? throw new ArgumentException($"Could not create instance of origin window with key: {key}.");
+
+    /// <summary>The copy that was taken last, or the window itself if it shows no copies.</summary>
+    protected T? GetLastWindowInstance<T>() where T : class =>
+        (IsPoolOrigin ? Pool!.InstancesInUse.LastOrDefault() : this) as T;
 
     protected override void OnDestroyed()
     {
@@ -83,13 +105,13 @@ public class Window : UIElement, IWindow
 
     protected internal override void Show(ShowCallArgs args)
     {
-        if (useWindowPool) (pool ??= new WindowPool(this)).Show(args);
+        if (IsPoolOrigin) Pool!.Show(args);
         else base.Show(args);
     }
 
     protected internal override void Hide(HideCallArgs args)
     {
-        if (useWindowPool) (pool ??= new WindowPool(this)).Hide(args);
+        if (IsPoolOrigin) Pool!.Hide(args);
         else base.Hide(args);
     }
 

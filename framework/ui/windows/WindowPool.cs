@@ -3,10 +3,15 @@ using Trelvane.UI.Internal;
 namespace Trelvane.UI;
 
 /// <summary>Lets a window be on the screen several times at once: each show takes a copy that nobody uses.</summary>
-internal sealed class WindowPool(Window origin) : BaseObjectPool<Window>
+internal sealed class WindowPool(Window origin) : BaseObjectPool<Window>, IWindowPool
 {
     // The copy that was shown last is hidden first.
     private readonly List<Window> shown = [];
+
+    public IReadOnlyList<IWindow> InstancesInUse => shown;
+
+    private Window Last => shown.Count > 0 ? shown[^1] : throw new ArgumentException(
+        "Methods of a window using pooling cannot be used while there are no active instances.");
 
     public void Show(ShowCallArgs args)
     {
@@ -15,13 +20,18 @@ internal sealed class WindowPool(Window origin) : BaseObjectPool<Window>
         copy.Show(args);
     }
 
-    public void Hide(HideCallArgs args)
+    public void Hide(HideCallArgs args) => Last.Hide(args);
+
+    public IWindow GetInstance() => Get();
+
+    public void ReleaseInstance(IWindow instance)
     {
-        if (shown.Count == 0)
-            throw new ArgumentException(
-                "Methods of a window using pooling cannot be used while there are no active instances.");
-        shown[^1].Hide(args);
+        if (instance is not Window copy) return;
+        if (!copy.IsHidden) copy.HideWithoutTransition();
+        Release(copy);
     }
+
+    public void RemovePool() => Clear();
 
     public override void Clear()
     {
@@ -33,10 +43,10 @@ internal sealed class WindowPool(Window origin) : BaseObjectPool<Window>
     protected override Window CreateElement()
     {
         var copy = Blueprints.Clone(origin.Item, origin.Item.Parent).Get<Window>()!;
-        copy.useWindowPool = false;
         copy.key = $"{origin.Key}{Count + 1}";
+        copy.BecomeInstanceOf(this);
         copy.Hidden += () => Release(copy);
-        Core.UI.RegisterWindow(copy);
+        Register(copy);
         return copy;
     }
 
@@ -46,7 +56,17 @@ internal sealed class WindowPool(Window origin) : BaseObjectPool<Window>
         copy.Item.Destroy();
     }
 
-    protected override void OnObjectTaken(Window copy) => shown.Add(copy);
+    protected override void OnObjectTaken(Window copy)
+    {
+        if (copy.ParentHierarchy is null) Register(copy);   // somebody had taken it out
+        shown.Add(copy);
+    }
 
     protected override void OnObjectReturned(Window copy) => shown.Remove(copy);
+
+    private void Register(Window copy)
+    {
+        Core.UI.RegisterWindow(copy);
+        copy.SourceScene = origin.SourceScene;   // it goes when its origin goes
+    }
 }

@@ -71,6 +71,42 @@ public sealed class DialogTests
     }
 
     [Test]
+    public void A_content_in_the_older_form_says_the_same()
+    {
+        var content = new MessageDialogContent
+        {
+            title = "Storm",
+            text = "{0} knots",
+            textParams = ["40"],
+            buttons = ["Stay", "Leave {0}"],
+            buttonParams = [[], ["now"]],
+        };
+        for (var round = 0; round < 2; round++)   // it can be shown again
+        {
+            dialog.Show(content, number => answers.Add($"storm {number}"));
+            game.Run(1);
+            Assert.That(game.Shows("Storm") && game.Shows("40 knots") && game.Shows("Stay"));
+            game.Click("Leave now");
+            game.Run(1);
+        }
+        Assert.That(answers, Is.EqualTo(["storm 1", "pressed 1", "storm 1", "pressed 1"]));
+    }
+
+    [Test]
+    public void A_pooled_dialog_asks_several_questions_at_once()
+    {
+        ((Window)dialog).useWindowPool = true;
+        Ask("first", "Leave", "Stay");
+        Ask("second", "Sure", "Never");
+        Assert.That(Core.UI.GetVisibleWindows(), Has.Count.EqualTo(2));
+        game.Click("Never");
+        game.Run(1);
+        game.Click("Leave");
+        game.Run(1);
+        Assert.That((answers, Core.UI.GetVisibleWindows().Count), Is.EqualTo((new[] { "second 1", "first 0" }, 0)));
+    }
+
+    [Test]
     public void Back_answers_nothing()
     {
         Ask("question", "Leave", "Stay");

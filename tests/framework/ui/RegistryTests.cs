@@ -40,7 +40,10 @@ public sealed class RegistryTests
     public void Windows_that_want_another_canvas_lie_between_the_others()
     {
         game = TestWindows.Start(
-            ""","useCanvasHierarchy":true,"mainCanvas":{"name":"main"},"alternativeCanvases":[{"name":"wide"}]""");
+            """
+            ,"useCanvasHierarchy":true,"disableInactiveCanvas":true,
+            "mainCanvas":{"name":"whatever"},"alternativeCanvases":[{"name":"wide"}]
+            """);
         HudWindow[] windows = [.. "abc".Select(key => TestWindows.Add<HudWindow>(key.ToString()))];
         windows[1].alternativeCanvas = "wide";
         for (var i = 0; i < windows.Length; i++)
@@ -55,6 +58,20 @@ public sealed class RegistryTests
         Assert.That(Orders(), Is.EqualTo([0, -1, 0]), "neighbours share a canvas again");
 
         int[] Orders() => [.. windows.Select(window => window.Canvas!.sortOrder)];
+    }
+
+    [Test]
+    public void Another_key_can_mean_Back()
+    {
+        game = TestWindows.Start(""","standaloneBackKeyCode":8""");
+        var map = TestWindows.Add<StandardWindow>("map");
+        map.ShowWithoutTransition();
+        game.Do("press Escape");
+        game.Run(1);
+        Assert.That(map.IsVisible);
+        game.Do("press Backspace");
+        game.Run(1);
+        Assert.That(map.IsHidden);
     }
 
     [Test]
@@ -73,6 +90,13 @@ public sealed class RegistryTests
         note.Show();
         game.Run(1);
         Assert.That(Visible(), Is.EqualTo(["note1", "note2"]));
+        Core.UI.UnloadAndUnregisterWindow("note2");
+        note.Hide();
+        game.Run(1);
+        Assert.That(Visible(), Is.Empty, "a copy that was destroyed is no longer the last one");
+        note.Show();
+        game.Run(1);
+        Assert.That(Visible(), Is.EqualTo(["note1"]));
         Core.UI.UnloadAndUnregisterWindow("note");
         game.Run(1);
         Assert.That(Core.UI.GetWindows<Window>(), Is.Empty);

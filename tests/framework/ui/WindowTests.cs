@@ -1,6 +1,7 @@
 using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
+using Trelvane.UI.Internal;
 
 namespace Wordtug.Tests.Framework.UI;
 
@@ -36,6 +37,22 @@ public sealed class WindowTests
             "shop will hide", "shop disabled", "shop to map", "shop unfocused", "shop hidden",
             "map focused", "map will show", "shop to map ended", "map shown", "map enabled"]));
         game.Click("map button");
+    }
+
+    [Test]
+    public void A_screen_can_forget_the_way_back()
+    {
+        Open(map);
+        Open(shop);
+        var hierarchy = TestWindows.Hierarchy;
+        Assert.That((hierarchy.GetHistoryPosition(shop), hierarchy.GetHistoryPosition(map)), Is.EqualTo((0, 1)));
+        var end = TestWindows.Add<StandardWindow>("end");
+        end.Show(new ShowCallArgs { ClearHistoryWhenShown = true });
+        game.Run(1);
+        Assert.That((hierarchy.GetHistoryPosition(end), hierarchy.GetHistoryPosition(map)), Is.EqualTo((0, -1)));
+        game.Do("press Escape");
+        game.Run(1);
+        Assert.That(Core.UI.GetVisibleWindows(), Is.Empty);
     }
 
     [Test]
