@@ -124,6 +124,7 @@ public static class Core
             AppEvents.Quitting -= EndWithProgram;
             AppEvents.Quitting += EndWithProgram;
             if (succeeded) States?.StartUp();
+            else ForgetPatch();
             Guard.Each(succeeded ? InitializationSucceeded : InitializationFailed, hearer => hearer());
             finished?.Invoke(succeeded);
         });
@@ -144,9 +145,16 @@ public static class Core
         {
             // The configuration is missing or no text that can be read; the player shall learn that something is wrong.
             EngineLog.Exception(exception);
+            ForgetPatch();
             Guard.Each(InitializationFailed, hearer => hearer());
             finished?.Invoke(false);
         }
+    }
+
+    // A patch of the configuration may be why the start failed; the next one does without it.
+    private static void ForgetPatch()
+    {
+        if (StoredPatch.Read() is not null) StoredPatch.Forget();
     }
 
     private static ServicesFacadeConfig FacadeOf(Config config) =>

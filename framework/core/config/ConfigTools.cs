@@ -111,9 +111,21 @@ public static class ConfigTools
             Log.Error("Can't load last patch's counter-patch. To prevent data corruption, merge won't happen!");
             return;
         }
-        if (persist) StoredPatch.Write(patchText, ThreeWayMerge(patch, counterPatch ?? Core.Config, Core.Config));
+        // As text, because the trees share their values with the configuration that is about to change.
+        var undo = Json.GetJsonFromPropertyTree(ThreeWayMerge(patch, counterPatch ?? Core.Config, Core.Config));
         if (counterPatch is not null) Core.Config.Update(counterPatch);
-        Core.Config.Update(patch);
+        try
+        {
+            Core.Config.Update(patch);
+            if (persist) StoredPatch.Write(patchText, undo);
+        }
+        catch (Exception exception)
+        {
+            // It holds something that no field can take; half of it would be worse than none.
+            EngineLog.Exception(exception);
+            Core.Config.Update(Json.GetPropertyTreeFromJson(undo));
+            if (isPatched) StoredPatch.Forget();
+        }
     }
 
     private static PropertyTree Parse(string json)

@@ -36,15 +36,14 @@ internal static class StoredPatch
             : null;
 
     /// <summary>A crash on the way leaves the old patch, or one whose text fits no id, but never a wrong one.</summary>
-    public static void Write(string patchText, PropertyTree counterPatch)
+    public static void Write(string patchText, string counterText)
     {
-        var counterText = Json.GetJsonFromPropertyTree(counterPatch);
         if (!FileUtility.WriteTextFile(LastCounterPatchFilename, counterText, ConfigTargetDirectory)) return;
         if (!FileUtility.WriteTextFile(LastPatchFilename, patchText, ConfigTargetDirectory)) return;
         Remember(ConfigTools.GetConfigHash(), ConfigTools.GetChecksum(patchText));
     }
 
-    private static void Forget()
+    public static void Forget()
     {
         Remember("", "");
         FileUtility.DeleteFile(LastPatchFilename, ConfigTargetDirectory);

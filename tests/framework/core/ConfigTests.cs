@@ -1,4 +1,5 @@
 using Trelvane;
+using Trelvane.Motor;
 using Trelvane.Plugins;
 using Trelvane.Serialization.Json;
 using Trelvane.TestPlugins;
@@ -90,6 +91,28 @@ public sealed class ConfigTests
     }
 
     [Test]
+    public void A_patch_with_a_value_that_fits_no_field_changes_nothing()
+    {
+        var harbour = Read();
+        ConfigTools.ApplyPatch("""{"harbour": {"depth": 12, "pier": "long"}}""", persist: true);
+
+        Assert.That(Describe(harbour), Is.EqualTo("#0000FFFF Anna Bella 8 m, 3 hands, pier 50 m"));
+        StartWith(Packaged);
+        Assert.That(Describe(Read()), Is.EqualTo("#0000FFFF Anna Bella 8 m, 3 hands, pier 50 m"));
+    }
+
+    [Test]
+    public void A_start_that_fails_drops_the_patch_that_may_be_why()
+    {
+        ConfigTools.ApplyPatch("""{"harbour": {"depth": 12}}""", persist: true);
+        Core.Reset();
+        Core.Initialize(ConfigTools.LoadConfig(Packaged), []);   // nothing to start
+
+        Core.Reset();
+        Assert.That(ConfigTools.LoadConfig(Packaged).GetProperty("harbour/depth")?.Value, Is.EqualTo("8"));
+    }
+
+    [Test]
     public void A_broken_packaged_configuration_stops_the_start() =>
         Assert.That(() => ConfigTools.LoadConfig("""{"harbour" 4}"""), Throws.InstanceOf<InvalidJsonFormatException>());
 
@@ -109,7 +132,8 @@ public sealed class ConfigTests
     {
         Stage.Begin();
         Core.Reset();
-        Core.Initialize(ConfigTools.LoadConfig(packaged), []);
+        Core.Initialize(ConfigTools.LoadConfig(packaged),
+            [typeof(IFrameBehaviourHostService), typeof(FrameBehaviourHostService)]);
     }
 
     private static Harbour Read() => Core.Config.GetDeserializedPropertyTree<Harbour>("harbour");
