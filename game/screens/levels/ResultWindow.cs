@@ -4,8 +4,19 @@ using Trelvane.UI;
 namespace Wordtug.Screens;
 
 /// <summary>Tells what came out of a round.</summary>
-public sealed class ResultWindow : ModalWindow
+public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
 {
+    private const float GameOverSeconds = 2;
+
+    public EndlessResult endlessResult = null!;
+
+    /// <summary>Says that the boss has won.</summary>
+    public ResultIndicator gameOver = null!;
+
+    public Button tryAgainButton = null!;
+
+    public override int RenderLayer => 6;
+
     /// <summary>A level was won; the level window celebrates it.</summary>
     public void SetFinishedLevel(string levelID, int stars)
     {
@@ -13,5 +24,63 @@ public sealed class ResultWindow : ModalWindow
         if (Core.UI.GetWindow<LevelInfoWindow>() is not { } window) return;
         window.SetLevelInfo(levelID, LevelInfoWindow.State.Win);
         window.Show();
+    }
+
+    /// <summary>A boss has won. Soon the window goes and uncovers the fight's intro.</summary>
+    public void SetGameOverResult()
+    {
+        endlessResult.Item.IsActive = false;
+        gameOver.ShowResultFrame(Winner.Opponent);
+        Show(withAlpha: false);
+        Core.FrameBehaviourHost.InvokeAfterRealtime(() =>
+        {
+            if (!IsDestroyed && gameOver.Item.IsActive) Hide();
+        }, GameOverSeconds);
+    }
+
+    /// <summary>The clocks of an endless round have run out.</summary>
+    public void SetEndlessBettingResult(PlayerStatus? status, int points, int bonus)
+    {
+        gameOver.HideResultFrame();
+        endlessResult.Item.IsActive = true;
+        endlessResult.Prepare(points, GameSave.Highscore, bonus);
+        Show(withAlpha: true);
+    }
+
+    public void Show(bool withAlpha)
+    {
+        if (withAlpha) Show();
+        else ShowWithoutTransition();
+    }
+
+    public void TryAgainButton()
+    {
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        Hide();
+        GameManager.Instance.RestartEndlessGame();
+    }
+
+    public void BackButton()
+    {
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        Hide();
+        if (Core.States.CurrentState is not MenuState) Core.States.SwitchState<MenuState>();
+    }
+
+    public void ProcessBackRequest()
+    {
+        if (endlessResult.Item.IsActive) BackButton();
+    }
+
+    void ISampled.ShowSample()
+    {
+        endlessResult.Prepare(1710, 1860, 0);
+        endlessResult.Finish();
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        if (endlessResult.Item.IsActive) StartRoutine(endlessResult.Count());
     }
 }

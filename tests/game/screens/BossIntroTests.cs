@@ -1,0 +1,49 @@
+using Trelvane;
+using Wordtug.Progression;
+using Wordtug.Screens;
+
+namespace Wordtug.Tests.Screens;
+
+public sealed class BossIntroTests
+{
+    private const string Fight = "Tutorial-Level4";
+
+    private TestGame game = null!;
+
+    private static LevelInfoWindow Window => Core.UI.GetWindow<LevelInfoWindow>()!;
+
+    [SetUp]
+    public void SetUp()
+    {
+        game = TestGame.StartInMenu();
+        StoryPathConfig.Instance.GetLevel(Fight)!.levelType = LevelType.BossFight;
+    }
+
+    [TearDown]
+    public void TearDown() => game.Dispose();
+
+    [Test]
+    public void A_boss_waits_behind_barrels_and_sleeps_once_beaten()
+    {
+        Window.SetLevelInfo(Fight, LevelInfoWindow.State.Intro);
+        Assert.That((game.Shows("Gullible"), game.Shows("barrels"), game.Shows("Play")), Is.EqualTo((true, true, true)));
+        Window.SetLevelInfo(Fight, LevelInfoWindow.State.Win);
+        Assert.That((game.Shows("lids"), game.Shows("barrel"), game.Shows("close")), Is.EqualTo((true, false, false)));
+    }
+
+    [Test]
+    public void The_reward_of_a_boss_comes_before_what_follows_a_level()
+    {
+        var isOpened = false;
+        game.Click("Play");
+        game.RunUntil(() => game.HiddenWords().Count > 0);
+        StoryPathConfig.Instance.SetNodeCompleted(Fight, 3);
+        Window.SetLevelInfo(Fight, LevelInfoWindow.State.Win);
+        GameSave.rewardsContainerToOpenAction = () => isOpened = true;
+        Window.Show();
+        game.Run(0.5);
+        game.Click("Open");
+        game.RunUntil(() => isOpened);
+        Assert.That(GameSave.afterChestAction, Is.Not.Null);
+    }
+}

@@ -1,0 +1,47 @@
+using Trelvane;
+using Wordtug.Progression;
+using Wordtug.Screens;
+
+namespace Wordtug.Tests.Screens;
+
+public sealed class ResultWindowTests
+{
+    private TestGame game = null!;
+
+    private static ResultWindow Window => Core.UI.GetWindow<ResultWindow>()!;
+
+    [SetUp]
+    public void SetUp()
+    {
+        game = TestGame.StartInMenu();
+        game.Click("Play");
+        game.RunUntil(() => game.HiddenWords().Count > 0);
+    }
+
+    [TearDown]
+    public void TearDown() => game.Dispose();
+
+    [TestCase(0, 500, "Empty nets!")]
+    [TestCase(300, 500, "Nice tow!")]
+    [TestCase(480, 500, "So close!")]
+    [TestCase(500, 500, "New high score!")]
+    [TestCase(12345, 500, "New high score!")]
+    public void An_endless_result_is_measured_by_the_high_score(int points, int highscore, string verdict)
+    {
+        GameSave.Highscore = highscore;
+        Window.SetEndlessBettingResult(null, points, 0);
+        game.RunUntil(() => game.Shows(verdict), seconds: 3);
+        game.Click("Back");
+        game.RunUntil(() => game.Shows("Level 1") && !game.Shows("ResultWindow"));
+    }
+
+    [Test]
+    public void A_lost_boss_fight_is_told_for_a_moment()
+    {
+        Window.SetGameOverResult();
+        game.Run(0.5);
+        Assert.That(game.Shows("Overboard!"));
+        game.Run(2);
+        Assert.That(game.Shows("ResultWindow"), Is.False);
+    }
+}
