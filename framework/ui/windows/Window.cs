@@ -27,6 +27,10 @@ public class Window : UIElement, IWindow
     public bool IsInstance { get; private set; }
 
     public Canvas? Canvas { get; internal set; }
+
+    /// <summary>Fades the window and takes its input away as a whole.</summary>
+    public CanvasGroup CanvasGroup => Item.Get<CanvasGroup>() ?? Item.Add<CanvasGroup>();
+
     public virtual int RenderLayer => 0;
     public virtual int RenderOffset => 0;
     public override int HierarchyPower => 1;
@@ -182,9 +186,5 @@ public class Window : UIElement, IWindow
         ParentHierarchy?.NotifyEnded(this);
     }
 
-    private void TakeInput(bool isTaken)
-    {
-        var group = Item.Get<CanvasGroup>() ?? Item.Add<CanvasGroup>();
-        group.interactable = group.blocksTouches = isTaken;
-    }
+    private void TakeInput(bool isTaken) => CanvasGroup.interactable = CanvasGroup.blocksTouches = isTaken;
 }

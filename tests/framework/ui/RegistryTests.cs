@@ -61,6 +61,20 @@ public sealed class RegistryTests
     }
 
     [Test]
+    public void A_canvas_can_let_touches_through_to_the_windows_behind()
+    {
+        game = TestWindows.Start(
+            ""","useCanvasHierarchy":true,"alternativeCanvases":[{"name":"glass","graphicRaycaster":false}]""");
+        TestWindows.Add<HudWindow>("behind").Show();
+        var glass = TestWindows.Make<HudWindow>("glass");
+        (glass.alternativeCanvas, glass.renderOffset) = ("glass", 1);
+        Core.UI.RegisterWindow(glass);
+        glass.Show();
+        game.Run(1);
+        game.Click("behind button");
+    }
+
+    [Test]
     public void Another_key_can_mean_Back()
     {
         game = TestWindows.Start(""","standaloneBackKeyCode":8""");
