@@ -20,6 +20,7 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
     private readonly Semaphore entered = new();
     private WindowPhase window;
     private bool withTransition;
+    private int blockedFromOutside;
     private Action<bool>? enterCallbacks, exitCallbacks;
 
     public bool IsEntered => entered.IsLocked;
@@ -37,6 +38,8 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
         this.withTransition = withTransition;
         enterCallbacks += callback;
         entered.Raise();
+        if (entered.Value > 1)
+            Log.InfoFormat("Activity was already entered. Raising entered state to '{0}'", entered.Value);
         Proceed();
     }
 
@@ -45,7 +48,12 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
         Log.Info("Activity Exit");
         exitCallbacks += callback;
         entered.Release();
-        if (IsEntered) return;   // the last one to leave answers for all
+        if (IsEntered)
+        {
+            // The last one to leave answers for all.
+            Log.InfoFormat("Activity entered state released. Current entered state is '{0}'", entered.Value);
+            return;
+        }
         this.withTransition = withTransition;
         Answer(ref enterCallbacks, false);
         Proceed();
@@ -83,9 +91,19 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
         finished();
     }
 
-    private void BlockTouches() => Enter(withTransition: true, null);
+    private void BlockTouches()
+    {
+        blockedFromOutside++;
+        Enter(withTransition: true, null);
+    }
 
-    private void UnblockTouches() => Exit(withTransition: true, null);
+    // Without a block before it, this would end the activity of somebody else.
+    private void UnblockTouches()
+    {
+        if (blockedFromOutside == 0) return;
+        blockedFromOutside--;
+        Exit(withTransition: true, null);
+    }
 
     private void OnStateWillChange(IState? previous, IState? next) => Proceed();
 
@@ -108,7 +126,19 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
     private bool TryEnterSubstate()
     {
         if (Substate is not null || States is not { } states) return true;
-        if (!states.IsStarted || states.IsShuttingDown || states.IsSwitchingState) return false;
+        if (!states.IsStarted || states.IsShuttingDown || states.IsSwitchingState)
+        {
+            Log.Info(states.IsStarted
+                ? "Activity awaiting for end of state transition."
+                : "Activity awaiting for state machine startup.");
+            return false;
+        }
+        if (config.activityStateKey.Length == 0)
+        {
+            Log.Error("Activity State in activity config is not configured. Check ActivityConfig.");
+            return true;
+        }
+        Log.InfoFormat("Enter ActivityState '{0}'", config.activityStateKey);
         states.EnterSubstate(config.activityStateKey);
         return !states.IsSwitchingState;
     }
@@ -127,6 +157,7 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
         if (window == WindowPhase.Hidden)
         {
             window = WindowPhase.Showing;
+            Log.Info("Activity show ActivityWindow");
             if (Window is not { IsVisible: false } hidden) OnShown();
             else if (withTransition) hidden.Show(OnShown, OnShowCancelled);
             else hidden.ShowWithoutTransition(OnShown, OnShowCancelled);
@@ -139,6 +170,7 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
     {
         if (window != WindowPhase.Shown) return;
         window = WindowPhase.Hiding;
+        Log.Info("Activity hide ActivityWindow");
         if (Window is not { } shown) OnHidden();
         else if (withTransition) shown.Hide(OnHidden, OnHidden);
         else shown.HideWithoutTransition(OnHidden, OnHidden);

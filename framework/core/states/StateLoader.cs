@@ -24,6 +24,8 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states)
     public IEnumerator Load(State state, ProgressShare progress)
     {
         var names = state.Data.scenes;
+        foreach (var scene in names)
+            Log.InfoFormat("Will load scene from the new state: '{0}'.", scene);
         yield return LoadScenes(names, names.ElementAtOrDefault(state.Data.activeSceneIndex), progress);
         yield return Run(state.ProcessLoad);
         Guard.Each(StateWasLoaded, hearer => hearer());
@@ -33,7 +35,10 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states)
 
     public IEnumerator Unload(State state, State next, bool freesScenesFirst, ProgressShare progress)
     {
+        Log.InfoFormat("Will unload '{0}' state and load '{1}' state.", state, next);
         yield return Run(() => state.ProcessUnload(next));
+        foreach (var scene in state.Data.scenes)
+            Log.InfoFormat("Will release last state scene: '{0}'", scene);
         scenes.Release(state.Data.scenes);
         // Otherwise scenes go after the next state has counted its own, so that shared ones stay.
         if (freesScenesFirst || state.Data.releaseScenesBeforeLoadingNewState)

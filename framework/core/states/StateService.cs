@@ -64,7 +64,9 @@ public sealed class StateService : AsyncCoreService, IStateService
             Log.Warning("States Service already started. Redundant StartUp call.");
             return;
         }
-        Stage.Current.Scenes.Active = Core.Scene;
+        var scenes = Stage.Current.Scenes;
+        Log.InfoFormat("Starting Core state machine. Current scene: '{0}'", scenes.Active.Path);
+        scenes.Active = Core.Scene;
         IsStarted = true;
         stack.StartWith(new CoreInitState());
         if (config.ConfigNode.initialState is { Length: > 0 } initial)

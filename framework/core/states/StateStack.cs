@@ -47,6 +47,7 @@ internal sealed class StateStack
 
     public void Leave(State? last, State next)
     {
+        Log.InfoFormat("Will invoke ActiveStateWillChange event. Last state: '{0}', new state: '{1}'", last, next);
         Raise(ActiveWillChange, last, next);
         last?.SendDeactivated(next);
         last?.SendExited(next);
@@ -54,6 +55,7 @@ internal sealed class StateStack
 
     public void EndSwitch(State? last, State next)
     {
+        Log.InfoFormat("Will switch active state from '{0}' to '{1}'", last, next);
         states.Add(next);
         Current = next;
         IsChanging = false;

@@ -45,6 +45,10 @@ public sealed class ActivityTests
             """, typeof(IActivityService), typeof(ActivityService), typeof(IPluginsService), typeof(Outside));
         var outside = (Outside)Core.Plugins!;
 
+        Core.Activity.Enter();
+        outside.Uncover();
+        Assert.That(Core.Activity.IsEntered, Is.True, "somebody else's activity goes on");
+        Core.Activity.Exit();
         outside.Cover();
         Assert.That(Core.Activity.IsEntered, Is.True);
         outside.Uncover();
