@@ -1,3 +1,4 @@
+using System.Globalization;
 using Trelvane;
 using Trelvane.Effects;
 using Trelvane.UI;
@@ -36,6 +37,11 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     public Plate wordsCounterTag = null!;
 
     public Label wordsCounterLabel = null!;
+    public WordFloats wordFloats = null!;
+    public GradientsManager gradientsManager = null!;
+
+    /// <summary>For testers: how much easier or harder the levels are made for this player.</summary>
+    public Label debugLabel = null!;
 
     /// <summary>The window of the game state, which is there as long as that state is.</summary>
     public static GameWindow Current => Core.UI.GetWindow<GameWindow>()
@@ -76,6 +82,7 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     {
         wordsCounterTag.Item.IsActive = count is not null;
         wordsCounterLabel.Text = $"{count}";
+        wordFloats.SetWordsLeft(count);
     }
 
     /// <summary>Shows what a word brought, and that the next one in a row will bring more.</summary>
@@ -106,8 +113,12 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     protected override void OnShown()
     {
         dropEffect.Play();
+        WriteDebug();
         base.OnShown();
     }
+
+    private void WriteDebug() => debugLabel.Text = string.Create(CultureInfo.InvariantCulture,
+        $"Global tweak factor: {SagaTweaker.CurrentSpeedingFactor:0.00}\n{SagaTweaker.additionalDebugText}");
 
     private void ShowLevel(Classic round)
     {

@@ -127,6 +127,24 @@ public sealed class GameWindowTests
         Assert.That(window.highScoreIndicator.oldHighScoreLabel.Text, Is.EqualTo("1,080"));
     }
 
+    [Test]
+    public void A_line_of_floats_counts_the_words_that_are_left()
+    {
+        Play("Tutorial-Level2");
+        var window = GameWindow.Current;
+        window.wordList.SetMode(WordList.ListMode.SingleWord);
+        window.SetWordsToFindCounter(4);
+        window.SetWordsToFindCounter(3);
+        Assert.That((Shown("wordFloat"), Shown("tick")), Is.EqualTo((4, 1)));
+        window.SetWordsToFindCounter(null);
+        window.SetWordsToFindCounter(2);
+        game.RunFrames(1);
+        Assert.That((Shown("wordFloat"), Shown("tick")), Is.EqualTo((2, 0)));
+
+        int Shown(string name) =>
+            window.wordFloats.Item.Tree().Count(item => item.Name == name && item.IsActiveInTree);
+    }
+
     private void Play(string level)
     {
         Core.UI.GetWindow<LevelInfoWindow>()!.SetLevelInfo(level, LevelInfoWindow.State.Intro);

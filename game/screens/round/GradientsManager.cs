@@ -1,0 +1,53 @@
+namespace Wordtug.Screens;
+
+/// <summary>Washes of colour that pass over the screen of a round when something happens.</summary>
+public sealed class GradientsManager : FrameBehaviour
+{
+    private const float Strength = 0.6f, EachWaySeconds = 0.3f;
+
+    /// <summary>Over the quay, which is the player's side, the bar, which is the opponent's, and the sea between them.</summary>
+    public Plate quayGradient = null!, barGradient = null!, seaGradient = null!;
+
+    /// <summary>Tells who played a card, and of which kind.</summary>
+    public void BlinkGradientsAfterUseCard(string cardId, bool player)
+    {
+        if (CardsManager.GetCard(cardId) is not { } card) return;
+        var (light, dark) = ColorsManager.ColorsOf(card.type);
+        Blink(player ? quayGradient : barGradient, light, dark);
+    }
+
+    public void BlinkGradientAfterScored() =>
+        Blink(barGradient, ColorsManager.GameColors.bottomBarBackground, ColorsManager.GameColors.bottomBarBackground);
+
+    public void BlinkAfterFoundWord() =>
+        Blink(seaGradient, ColorsManager.GameColors.bottomBarBackground, ColorsManager.GameColors.bottomBarBackground.WithAlpha(0));
+
+    protected override void OnActivated()
+    {
+        GameManager.WordFound += HearWord;
+        GameVariables.ScoreChanged += HearScore;
+    }
+
+    protected override void OnDeactivated()
+    {
+        GameManager.WordFound -= HearWord;
+        GameVariables.ScoreChanged -= HearScore;
+    }
+
+    private static void Blink(Plate gradient, Color top, Color bottom)
+    {
+        gradient.StopTweens();
+        (gradient.Top, gradient.Bottom, gradient.Color) = (top, bottom, Color.Clear);
+        gradient.FadeTo(Strength, EachWaySeconds).Loop(2, backAndForth: true).InRealTime();
+    }
+
+    private void HearWord(PlayerStatus finder, string word)
+    {
+        if (finder == PlayerStatus.Player) BlinkAfterFoundWord();
+    }
+
+    private void HearScore(int score)
+    {
+        if (score > 0) BlinkGradientAfterScored();
+    }
+}
