@@ -89,7 +89,7 @@ public sealed class Effect : FrameBehaviour, IFilled
         if (isInitialized) return;
         isInitialized = true;
         foreach (var entry in Data.effectorData)
-            effectors.Add(entry.AddTo(ExecutingSceneItem));
+            effectors.Add(entry.Copy().AddTo(ExecutingSceneItem));   // the timeline may be shared
         if (IsTransition)
         {
             behaviours.Add(new EffectBehaviour(new BehaviourData()));

@@ -111,6 +111,21 @@ public sealed class EffectTests
     }
 
     [Test]
+    public void Effects_that_share_a_timeline_can_go_different_ways()
+    {
+        var effect = Make([new BehaviourData()], new SlideEffectorData { offset = new(10, 0) });
+        var other = new SceneItem("other").Add<Effect>();
+        other.data = effect.data;
+        var slide = other.GetEffector<SlideEffector>()!;
+        slide.Data.offset = new(0, 20);
+        slide.Recalculate();
+        effect.Skip();
+        other.Skip();
+        Assert.That(item.Placement.AnchoredPosition, Is.EqualTo(new Vector2(10, 0)));
+        Assert.That(other.Placement.AnchoredPosition, Is.EqualTo(new Vector2(0, 20)));
+    }
+
+    [Test]
     public void A_copied_timeline_changes_alone()
     {
         var shared = new EffectData { durationTime = 3, effectorData = [new AlphaEffectorData()], behaviour = [new()] };
