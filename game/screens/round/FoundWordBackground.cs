@@ -1,0 +1,33 @@
+namespace Wordtug.Screens;
+
+/// <summary>Lights up behind the word of an endless round in the colour of the one who found it.</summary>
+public sealed class FoundWordBackground : FrameBehaviour, ISampled
+{
+    private const float Paleness = 0.72f, ShownSeconds = 1, FadeSeconds = 0.2f;
+
+    public Plate middleBox = null!;
+
+    public static Color opponentWinColor => ColorsManager.colorsConfig.opponentBackground;
+
+    public void SetColor(bool playerWin)
+    {
+        middleBox.StopTweens();
+        // As pale as a loop's filling, because the word on it is dark.
+        middleBox.Color = Color.Mix(
+            playerWin ? ColorsManager.GameColors.foundWordBackground : opponentWinColor, Color.White, Paleness);
+        middleBox.FadeTo(0, FadeSeconds).After(ShownSeconds).InRealTime();
+    }
+
+    /// <summary>Is as before at once.</summary>
+    public void SetDefaultColor()
+    {
+        middleBox.StopTweens();
+        middleBox.Color = Color.Clear;
+    }
+
+    void ISampled.ShowSample()
+    {
+        SetColor(playerWin: true);
+        middleBox.StopTweens();
+    }
+}

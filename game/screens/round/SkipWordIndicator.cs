@@ -1,0 +1,71 @@
+using Trelvane;
+using Trelvane.Effects;
+using Trelvane.UI;
+
+namespace Wordtug.Screens;
+
+/// <summary>Offers to skip the word of an endless round for gems.</summary>
+public sealed class SkipWordIndicator : FrameBehaviour, ISampled
+{
+    private const string Gems = DefinedStrings.hardCurrency;
+    private const float LeaveDelay = 1;
+
+    /// <summary>What the player has, and what the next skip costs.</summary>
+    public Label hintsAvailable = null!, hintsCost = null!;
+
+    /// <summary>Brings the offer in, and away when it is reversed.</summary>
+    public Effect showEffect = null!;
+
+    public Button skipButton = null!;
+
+    private bool isOffered;
+
+    public void Show()
+    {
+        SetActive(true);
+        RefreshHints(Gems, Core.Store.GetCurrencyCount(Gems));
+        if (isOffered) return;
+        isOffered = true;
+        showEffect.Play();
+        Core.Audio.Play("skipNotification");
+    }
+
+    /// <summary>Leaves after a moment, unless it is shown again until then.</summary>
+    public void Hide()
+    {
+        if (!isOffered) return;
+        isOffered = false;
+        skipButton.Interactable = false;
+        Core.FrameBehaviourHost.InvokeAfterRealtime(Leave, LeaveDelay);
+    }
+
+    public void SetActive(bool isActive) => Item.IsActive = isActive;
+
+    public void SkipWord() => SkipManager.SkipWordButton();
+
+    void ISampled.ShowSample() => Show();
+
+    protected override void OnCreated() => showEffect.PlayReverseFinished += () => SetActive(isOffered);
+
+    protected override void OnActivated() => Core.Store.CurrencyCountChanged += RefreshHints;
+
+    protected override void OnDeactivated()
+    {
+        Core.Store.CurrencyCountChanged -= RefreshHints;
+        isOffered = false;
+    }
+
+    private void Leave()
+    {
+        if (this.IsAlive() && !isOffered) showEffect.PlayReverse();
+    }
+
+    private void RefreshHints(string currency, long count)
+    {
+        if (currency != Gems) return;
+        var price = SkipManager.GetCurrentSkipWordCost();
+        hintsAvailable.Text = $"{count}";
+        hintsCost.Text = $"{price}";
+        skipButton.Interactable = count >= price;
+    }
+}
