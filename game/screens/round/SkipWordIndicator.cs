@@ -23,7 +23,7 @@ public sealed class SkipWordIndicator : FrameBehaviour, ISampled
     public void Show()
     {
         SetActive(true);
-        RefreshHints(Gems, Core.Store.GetCurrencyCount(Gems));
+        Refresh();
         if (isOffered) return;
         isOffered = true;
         showEffect.Play();
@@ -41,7 +41,11 @@ public sealed class SkipWordIndicator : FrameBehaviour, ISampled
 
     public void SetActive(bool isActive) => Item.IsActive = isActive;
 
-    public void SkipWord() => SkipManager.SkipWordButton();
+    public void SkipWord()
+    {
+        SkipManager.SkipWordButton();
+        Refresh();   // the next one costs more
+    }
 
     void ISampled.ShowSample() => Show();
 
@@ -59,6 +63,8 @@ public sealed class SkipWordIndicator : FrameBehaviour, ISampled
     {
         if (this.IsAlive() && !isOffered) showEffect.PlayReverse();
     }
+
+    private void Refresh() => RefreshHints(Gems, Core.Store.GetCurrencyCount(Gems));
 
     private void RefreshHints(string currency, long count)
     {
