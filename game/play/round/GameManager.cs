@@ -66,7 +66,7 @@ public sealed class GameManager : FrameBehaviour
     /// <summary>Plays the endless round again, by the same scheme and on another board.</summary>
     public void RestartEndlessGame()
     {
-        if (currentArgs is EndlessArgs { scheme: var scheme })
+        if (currentArgs is EndlessArgs { scheme: { } scheme })
             StartGame(GameMode.Endless, new EndlessArgs(EndlessMode.TwoClocks, scheme));
         else Exceptions.Throw(new InvalidOperationException("The last round was no endless one."));
     }

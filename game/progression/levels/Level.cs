@@ -18,6 +18,9 @@ public sealed class Level
     /// <summary>The identifier of its node; the world stands before the separator.</summary>
     public string levelId = "";
 
+    /// <summary>What analytics know it by, with the voyage in front.</summary>
+    public int exponeaNumber;
+
     public LevelType levelType;
     public WordsearchSetup wordsearchSetup = new();
     public int numberOfWords;
@@ -38,6 +41,7 @@ public sealed class Level
     public string? bossID;
     public int bossBarriersNumber = 5;
     public float bossLastBarrierFactor = 0.5f;
+    public TOWSetup bossTOWSetup = new();
     public bool isFinalBoss;
     public int bribeValue;
 

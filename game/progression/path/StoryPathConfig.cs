@@ -37,6 +37,9 @@ public sealed class StoryPathConfig : ConfigNode
 
     public override void OnDeserialization(object? sender)
     {
+        if (dataPersistance.Length == 0)
+            Log.ErrorFormat("Data persistance set in SagaPath config is not valid: \"{0}\". "
+                + "Reselect this value in SagaPath config.", dataPersistance);
         foreach (var node in nodes)
         {
             node.level.levelId = node.identifier;
@@ -49,13 +52,30 @@ public sealed class StoryPathConfig : ConfigNode
     public StoryPathNode GetStoryPathNode(string nodeID) => storyPathNodesDict.GetValueOrDefault(nodeID)
         ?? throw new ArgumentException($"StoryPathNode ({nodeID}) is not configured!");
 
-    public Level? GetLevel(string levelID) => storyPathNodesDict.GetValueOrDefault(levelID)?.level;
+    public Level? GetLevel(string levelID)
+    {
+        if (!storyPathNodesDict.TryGetValue(levelID, out var node)) return null;
+        node.level.exponeaNumber = node.ExponeaNumberInt;
+        return node.level;
+    }
+
+    /// <summary>Starts a round of the level, if there is such a one.</summary>
+    public void LoadLevel(string levelID)
+    {
+        if (GetLevel(levelID) is { } level) LoadLevel(level);
+    }
 
     /// <summary>Starts a round of the level.</summary>
     public void LoadLevel(Level level)
     {
         selectedLevel = level;
-        GameManager.Instance.StartGame(GameMode.SagaModeClassic, new ClassicArgs(level.levelId));
+        var (mode, args) = level.levelType switch
+        {
+            LevelType.TimeChallenge => (GameMode.SagaModeTimeChallenge, new TimeChallengeEndlessArgs(level)),
+            LevelType.BossFight => (GameMode.SagaModeBoss, new ClassicArgs(level.levelId)),
+            _ => (GameMode.SagaModeClassic, (IScenarioArgs)new ClassicArgs(level.levelId)),
+        };
+        GameManager.Instance.StartGame(mode, args);
     }
 
     /// <summary>The first level that is not won. When all are, the next voyage begins.</summary>

@@ -67,6 +67,33 @@ public sealed class StoryTests
     }
 
     [Test]
+    public void An_extension_adds_only_new_levels()
+    {
+        var known = Story.nodes[0];
+        var count = Story.nodes.Count;
+        var added = new StoryPathNode { identifier = "World9-Level1" };
+        new StoryPathConfigExtension { nodes = [new() { identifier = known.identifier }, added, added] }.MergeTo(Story);
+        Assert.That(Story.nodes, Has.Count.EqualTo(count + 1));
+        Assert.That((Story.nodes[0], Story.nodes[^1]), Is.EqualTo((known, added)));
+    }
+
+    [Test]
+    public void A_stop_on_the_map_hears_of_its_level_until_it_is_gone()
+    {
+        var node = Story.GetStoryPathNode("Tutorial-Level1");
+        var stop = new SceneItem("stop").Add<ListeningStop>();
+        stop.Initialize(node);
+        Assert.That(stop.IsLocked);
+        node.TryUnlock();
+        Assert.That(stop.IsUnlocked);
+        stop.Item.Destroy();
+        game.RunFrames(1);
+        Story.SetNodeCompleted(node.identifier, 1);
+        node.TryComplete();
+        Assert.That(stop.News, Is.EqualTo(["open"]));
+    }
+
+    [Test]
     public void A_level_tells_once_that_it_is_open_and_won()
     {
         var node = Story.GetStoryPathNode("Tutorial-Level2");
@@ -80,5 +107,14 @@ public sealed class StoryTests
         Assert.That(node.TryComplete(), Is.True);
         Assert.That(node.TryUnlock() || node.TryComplete(), Is.False);
         Assert.That(news, Is.EqualTo(["open", "won"]));
+    }
+
+    private sealed class ListeningStop : SagaPathWorldNode
+    {
+        public List<string> News { get; } = [];
+
+        protected override void OnUnlocked() => News.Add("open");
+
+        protected override void OnCompleted() => News.Add("won");
     }
 }

@@ -1,0 +1,47 @@
+using Trelvane;
+
+namespace Wordtug.Progression;
+
+/// <summary>Shows a stop of the path on its map, and hears when it opens and when it is won.</summary>
+public class SagaPathWorldNode : FrameBehaviour, IPointerClick
+{
+    public SagaPathNode? Node { get; private set; }
+
+    public bool IsUnlocked => Node is { IsUnlocked: true };
+
+    public bool IsLocked => !IsUnlocked;
+
+    public bool IsCompleted => Node is { IsCompleted: true };
+
+    public virtual void Initialize(SagaPathNode node)
+    {
+        Forget();
+        Node = node;
+        node.Completed += OnCompleted;
+        node.Unlocked += OnUnlocked;
+    }
+
+    public virtual void OnPointerClick(PointerEvent pointer)
+    {
+        if (Node is null) Log.Error("Node data is not set");
+        else if (IsUnlocked) OnSelectedWhenUnlocked();
+        else OnSelectedWhenLocked();
+    }
+
+    protected virtual void OnSelectedWhenUnlocked() { }
+
+    protected virtual void OnSelectedWhenLocked() { }
+
+    protected virtual void OnCompleted() { }
+
+    protected virtual void OnUnlocked() { }
+
+    protected override void OnDestroyed() => Forget();
+
+    private void Forget()
+    {
+        if (Node is null) return;
+        Node.Completed -= OnCompleted;
+        Node.Unlocked -= OnUnlocked;
+    }
+}
