@@ -10,9 +10,14 @@ internal static class LoadingScreen
 
     public static IEnumerator Show(bool isAtOnce)
     {
+        Log.InfoFormat("Will show loading window '{0}' from ProcessStateSwitch.", Window?.Key);
         if (!isAtOnce) yield return new WaitForWindowShow(Window);
         else Window?.ShowWithoutTransition();
     }
 
-    public static void Hide() => Window?.Hide();
+    public static void Hide()
+    {
+        Log.InfoFormat("Will hide loading window '{0}' from ProcessStateSwitch.", Window?.Key);
+        Window?.Hide();
+    }
 }

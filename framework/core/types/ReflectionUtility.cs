@@ -31,14 +31,25 @@ public static class ReflectionUtility
         else Log.ErrorFormat("There is no class '{0}' that could be called '{1}'.", typeName, formerName);
     }
 
-    /// <summary>None when there is no such class.</summary>
+    /// <summary>None when there is no such class, or when it cannot be created; the log says why.</summary>
     public static object? CreateInstance(string? typeName, params object?[] arguments) =>
         CreateInstance(GetTypeIncludingFormerNames(typeName), arguments);
 
-    public static object? CreateInstance(Type? type, params object?[] arguments) =>
-        type is null ? null : Activator.CreateInstance(type, arguments);
+    public static object? CreateInstance(Type? type, params object?[] arguments)
+    {
+        try
+        {
+            return type is null ? null : Activator.CreateInstance(type, arguments);
+        }
+        catch (Exception exception) when (exception is MemberAccessException or TargetInvocationException)
+        {
+            EngineLog.Exception(exception.InnerException ?? exception, type);
+            return null;
+        }
+    }
 
-    public static T CreateInstance<T>(params object?[] arguments) => (T)CreateInstance(typeof(T), arguments)!;
+    public static T? CreateInstance<T>(params object?[] arguments) where T : class =>
+        CreateInstance(typeof(T), arguments) as T;
 
     /// <summary>All types that derive from a class or implement an interface; a generic one may be left open.</summary>
     /// <param name="baseType">The class or interface.</param>

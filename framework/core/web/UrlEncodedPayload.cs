@@ -13,9 +13,9 @@ public sealed class UrlEncodedPayload : IWebRequestPayload
 
     public byte[]? BinaryData => null;
 
-    public static UrlEncodedPayload CreateFromDictionary(IReadOnlyDictionary<string, string> values) => new()
+    public static UrlEncodedPayload CreateFromDictionary(IReadOnlyDictionary<string, string>? values) => new()
     {
-        Payload = values.Count == 0 ? "" : "?" + string.Join('&', values.Select(Encode)),
+        Payload = values is null or { Count: 0 } ? "" : "?" + string.Join('&', values.Select(Encode)),
     };
 
     private static string Encode(KeyValuePair<string, string> pair) =>

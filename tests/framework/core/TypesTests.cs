@@ -21,6 +21,20 @@ public sealed class TypesTests
     public void A_class_is_found_by_its_present_and_former_names(string name, Type? expected) =>
         Assert.That(ReflectionUtility.GetTypeIncludingFormerNames(name), Is.EqualTo(expected));
 
+    [TestCase("Harbour.Jetty", true)]
+    [TestCase("Wordtug.Tests.Framework.TypesTests+Abstract", false)]
+    [TestCase("Wordtug.Tests.Framework.TypesTests+Sinking", false)]
+    [TestCase("Harbour.Wreck", false)]
+    public void What_cannot_be_created_gives_none(string name, bool expected) =>
+        Assert.That(ReflectionUtility.CreateInstance(name), expected ? Is.Not.Null : Is.Null);
+
+    public abstract class Abstract;
+
+    public sealed class Sinking
+    {
+        public Sinking() => throw new InvalidOperationException("expected");
+    }
+
     [Test]
     public void What_derives_from_a_class_is_found_in_every_module()
     {
