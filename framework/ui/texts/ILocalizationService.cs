@@ -60,6 +60,9 @@ public interface ILocalizationService : IAsyncCoreService
     /// <summary>Whether the font has every character of the language's texts, and may be used for it.</summary>
     bool FontSupportsLanguage(Font font, ILanguage language);
 
+    bool ValidateFont(Font font, string language) =>
+        GetLanguage(language) is { } known && FontSupportsLanguage(font, known);
+
     /// <summary>The font itself, or the default one when it does not support the active language.</summary>
     Font ValidateFontForCurrentLanguage(Font sourceFont);
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 using Trelvane.Localization;
 using Trelvane.Utility;
@@ -7,7 +8,8 @@ namespace Trelvane.UI;
 /// <summary>
 /// Shows a translation or a given text. It stays inside its rectangle: it breaks lines, where it may, and shrinks.
 /// </summary>
-public class Label : TextGraphic, ILabel, IReadable
+public class Label : TextGraphic, ILabel, IReadable,
+    IContentContainer<string>, IContentContainer<int>, IContentContainer<float>
 {
     private readonly LocalizedText content = new("", isValueLocalizedStringKey: false);
     private ILocalizationService? translations;
@@ -43,6 +45,28 @@ public class Label : TextGraphic, ILabel, IReadable
         }
     }
 
+    /// <summary>Shows the text that was given last, not the translation; both are kept.</summary>
+    public bool UseNonLocalizedTextInput
+    {
+        get => !content.localizedEntry.isValueLocalizedStringKey;
+        set
+        {
+            content.localizedEntry.isValueLocalizedStringKey = !value;
+            content.MarkDirty();
+        }
+    }
+
+    /// <summary>A given text is set in the font of the language too, even where the label's own has all its letters.</summary>
+    public bool UseLanguageFontForNonLocalized
+    {
+        get;
+        set
+        {
+            field = value;
+            ForgetSizes();
+        }
+    }
+
     public TextCaseFormat CaseFormat
     {
         get;
@@ -67,6 +91,20 @@ public class Label : TextGraphic, ILabel, IReadable
     string IReadable.ReadableText => Text;
 
     IEnumerable<string> IReadable.Translations => translations?.GetAllLanguages().Select(content.In) ?? [];
+
+    string IContentContainer<string>.Content { get => Text; set => Text = value; }
+
+    int IContentContainer<int>.Content
+    {
+        get => int.TryParse(Text, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        set => Text = value.ToString(CultureInfo.InvariantCulture);
+    }
+
+    float IContentContainer<float>.Content
+    {
+        get => float.TryParse(Text, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        set => Text = value.ToString(CultureInfo.InvariantCulture);
+    }
 
     private ILanguage? Language => translations?.ActiveLanguage;
 
@@ -128,7 +166,9 @@ public class Label : TextGraphic, ILabel, IReadable
     private FittedText Measure()
     {
         if (translations is null) return new FittedText(Text, Style, IsRightToLeft, HasColorTags);
-        var style = Style with { Font = translations.ValidateFontForCurrentLanguage(Style.Font) };
+        var font = UseNonLocalizedTextInput && !UseLanguageFontForNonLocalized
+            ? FontUtility.ValidateText(Style.Font, Text) : translations.ValidateFontForCurrentLanguage(Style.Font);
+        var style = Style with { Font = font };
         var lineRoom = translations.LineRoom(style.Font) * style.Size * style.LineSpacing;
         return new FittedText(Text, style, IsRightToLeft, HasColorTags, lineRoom);
     }

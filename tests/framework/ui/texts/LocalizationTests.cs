@@ -18,7 +18,7 @@ public sealed class LocalizationTests
             {"name": "Hebrew", "cultureInfoName": "he-IL", "rightToLeft": true},
             {"name": "French", "cultureInfoName": "fr-FR", "isSupported": false}
           ],
-          "fontsConfiguration": [{"fontName": "Rubik", "unsupportedLanguages": ["Italian"]}],
+          "fontsConfiguration": [{"fontName": "Rubik", "unsupportedLanguages": ["Italian"], "lineHeightOffset": 3}],
           "languageTranslationsCollection": {
             "italian": {"hello": "Ciao", "score": "{0} punti di {1}"},
             "german": {"hello": "Hallo", "score": "{0} Punkte von {1}", "you": "dir"},
@@ -103,6 +103,14 @@ public sealed class LocalizationTests
         var rubik = Font.Default;
         Assert.That(Texts.FontSupportsLanguage(rubik, Texts.GetLanguage("German")!), Is.True);
         Assert.That(Texts.FontSupportsLanguage(rubik, Texts.GetLanguage("Italian")!), Is.False);
+    }
+
+    [Test]
+    public void Lines_take_the_room_that_is_configured_for_their_font()
+    {
+        var label = new SceneItem("label").Add<Label>();
+        (label.FontSize, label.Text) = (32, "one\ntwo");
+        Assert.That(label.PreferredHeight, Is.EqualTo(2 * (Font.Default.LineHeight(32) + 6)).Within(0.01));
     }
 
     [Test]
