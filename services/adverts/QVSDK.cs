@@ -1,3 +1,4 @@
+using System.Globalization;
 using Trelvane;
 using Trelvane.TestPlugins;
 
@@ -31,6 +32,16 @@ public static class QVSDK
         Core.Activity.Enter();
         Core.FrameBehaviourHost.InvokeAfterRealtime(EndVideo, VideoSeconds);
     }
+
+    public static string GetRemoteParameter(string key) => Core.Plugins?.Config.GetParameter(key, "") ?? "";
+
+    public static void SendEvent(string name) => Core.Plugins?.Tracking.LogEvent(name);
+
+    public static void SendEvent(string name, IReadOnlyDictionary<string, object?> parameters) =>
+        SendEvent(string.Create(CultureInfo.InvariantCulture, $"{name} {string.Join(", ", parameters.Select(Describe))}"));
+
+    private static string Describe(KeyValuePair<string, object?> parameter) =>
+        string.Create(CultureInfo.InvariantCulture, $"{parameter.Key}={parameter.Value}");
 
     private static void EndVideo()
     {

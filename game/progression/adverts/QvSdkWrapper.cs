@@ -38,7 +38,16 @@ public sealed class QvSdkWrapper
         else QVSDK.ShowRewarded(placement);
     }
 
-    public string GetRemoteParameter(string key, string defaultValue) => defaultValue;
+    /// <summary>Empty when no server has said anything.</summary>
+    public string GetRemoteParameter(string key) => QVSDK.GetRemoteParameter(key);
+
+    public string GetRemoteParameter(string key, string defaultValue) =>
+        GetRemoteParameter(key) is { Length: > 0 } value ? value : defaultValue;
+
+    public void TrackEvent(string name) => QVSDK.SendEvent(name);
+
+    public void TrackEvent(string name, IReadOnlyDictionary<string, object?> parameters) =>
+        QVSDK.SendEvent(name, parameters);
 
     private void Answer(AdvertisementResult result)
     {

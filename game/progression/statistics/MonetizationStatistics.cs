@@ -1,11 +1,19 @@
 using Trelvane;
+using Wordtug;
 
 namespace ExponeaEvents;
 
 /// <summary>Counts where the player's coins and gems came from, and the adverts that were watched.</summary>
 public static class MonetizationStatistics
 {
-    private static readonly SavedTimes ads = new("total_ads_list");
+    private static readonly SavedTimes
+        ads = new("total_ads_list"), videoDuels = new("play_for_video_ads"), mysteryRewards = new("mystery_reward");
+
+    public static float TotalRevenue => Revenue.Value;
+    public static int TotalPayments => Counter("total_payments").Value;
+
+    /// <summary>Whether the player has ever paid.</summary>
+    public static bool PayerStatus => Payer.Value;
 
     /// <summary>From the shop.</summary>
     public static int CoinsFromIAPs => Counter("coins_from_IAPs").Value;
@@ -36,6 +44,36 @@ public static class MonetizationStatistics
     public static int GetTotalAds() => ads.Count();
 
     public static int GetTotalAdsLast24Hours() => ads.Count(SavedTimes.DaySeconds);
+
+    /// <summary>A duel was entered for a video.</summary>
+    public static void AddPlayForVideoAds() => videoDuels.Add();
+
+    /// <summary>Videos pay for only so many duels in a while.</summary>
+    public static bool IsPlayForVideoAvailable() => WSResourcesManager.multiplayerConfig is var limits
+        && (videoDuels.Count() == 0
+            || videoDuels.Count(limits.playForVideoTimeLimitInSeconds) < limits.playForVideoCountLimit);
+
+    public static void AddUnlockedMysteryReward() => mysteryRewards.Add();
+
+    /// <summary>How many were unlocked lately. Before the first one the next is free.</summary>
+    public static int MysteryRewardUnlocks()
+    {
+        var config = WSResourcesManager.endlessConfig;
+        if (mysteryRewards.Count() == 0) config.isMysteryRewardUnlocked.Value = true;
+        return mysteryRewards.Count(config.mysteryRewardRefreshTimeInSeconds);
+    }
+
+    public static void AddTotalRevenue(float amount) => Revenue.Value += amount;
+
+    public static void AddTotalPayments() => Counter("total_payments").Value++;
+
+    public static void SetPayerStatus() => Payer.Value = true;
+
+    public static void ResetPayerStatus() => Payer.Value = false;
+
+    private static SmartProperty<float> Revenue => Core.Data.GetProperty<float>("total_revenue");
+
+    private static SmartProperty<bool> Payer => Core.Data.GetProperty<bool>("payer_status");
 
     private static SmartProperty<int> Counter(string key) => Core.Data.GetProperty<int>(key);
 }

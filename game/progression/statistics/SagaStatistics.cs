@@ -28,9 +28,13 @@ public static class SagaStatistics
 
     public static void AddTotalAttempts(string levelID) => TotalAttempts(levelID).Value++;
 
+    public static void ResetTotalAttempts(string levelID) => TotalAttempts(levelID).Value = 0;
+
     public static int GetTotalAttempts(string levelID) => TotalAttempts(levelID).Value;
 
     public static void AddConsecutiveAttempts(string levelID) => ConsecutiveAttempts(levelID).Value++;
+
+    public static void ResetConsecutiveAttempts(string levelID) => ConsecutiveAttempts(levelID).Value = 0;
 
     public static int GetConsecutiveAttempts(string levelID) => ConsecutiveAttempts(levelID).Value;
 

@@ -1,3 +1,4 @@
+using ExponeaEvents;
 using Trelvane;
 
 namespace Wordtug.Screens;
@@ -22,5 +23,28 @@ public sealed class Initialization : FrameBehaviour
         Core.Data.GetProperty<string>(WordsDatabaseParser.LanguageKey).ValueChanged += _ => WordsDatabaseParser.LoadDatabase();
         Stage.Current.Input.DragThreshold = DragThreshold;
         AvatarsManager.Initialize();
+        EngineLog.Written += ApplicationOnLogMessageReceived;
+    }
+
+    protected override void OnDestroyed() => EngineLog.Written -= ApplicationOnLogMessageReceived;
+
+    // For trying things out: either side finds a word.
+    protected override void OnFrame()
+    {
+        if (!WSResourcesManager.config.isTestModeEnabled || !GameManager.IsPlaying || GameVariables.InputBlocked) return;
+        var input = Stage.Current.Input;
+        if (input.WasPressed(Key.B)) GameManager.Instance.WordFoundByPlayer(AnyWord());
+        else if (input.WasPressed(Key.W)) GameManager.Instance.WordFoundByOpponent(AnyWord());
+    }
+
+    private static string AnyWord()
+    {
+        var words = GameManager.Instance.currentScenario!.GetCurrentWordsToFind();
+        return words[Dice.Range(0, words.Count)];
+    }
+
+    private static void ApplicationOnLogMessageReceived(LogLine line)
+    {
+        if (line.Kind == LogKind.Exception) ExponeaWrapper.LogException(line.Text, line.Stack);
     }
 }

@@ -11,5 +11,8 @@ public abstract class Segment
 
     public bool enabled = true;
 
+    /// <summary>The room below it.</summary>
+    public float segmentOffset;
+
     public abstract IReadOnlyList<Item> Items { get; }
 }

@@ -1,0 +1,41 @@
+using Trelvane;
+
+namespace Wordtug.Play;
+
+/// <summary>The endless rounds to choose from, and what they ask and give.</summary>
+public sealed class EndlessConfig : ConfigNode
+{
+    public const string ConfigKey = "Endless";
+
+    public List<EndlessScheme> endlessSchemes = [];
+    public List<EndlessSlot> endlessSlots = [];
+    public int dailyEndlessRewardCountLimit;
+    public int mysteryRewardRefreshTimeInSeconds;
+    public int[] mysteryRewardMaxPointsArray = [];
+    public int levelsToUnlock;
+
+    public override string Key => ConfigKey;
+
+    public SmartProperty<bool> isMysteryRewardUnlocked => Core.Data.GetProperty<bool>("mystery_reward_unlocked");
+}
+
+/// <summary>A place in the list of endless rounds, which may have to be opened first.</summary>
+public sealed class EndlessSlot
+{
+    public string ID = "";
+    public bool isLocked;
+    public string currency = "";
+    public int amountToUnlock;
+
+    /// <summary>How long a video opens it, in seconds.</summary>
+    public int adUnlockTime = 3600;
+
+    public bool IsUnlocked { get => Unlocked.Value; set => Unlocked.Value = value; }
+
+    /// <summary>When a video has opened it.</summary>
+    public DateTime unlockedTimeStamp { get => UnlockedAt.Value; set => UnlockedAt.Value = value; }
+
+    private SmartProperty<bool> Unlocked => Core.Data.GetProperty<bool>("ENDLESS_UNLOCKED_" + ID);
+
+    private SmartProperty<DateTime> UnlockedAt => Core.Data.GetProperty<DateTime>("ENDLESS_UNLOCKED_TIMESTAMP_" + ID);
+}

@@ -1,0 +1,63 @@
+using Trelvane;
+
+namespace Wordtug.Screens;
+
+/// <summary>What the shop offers.</summary>
+public sealed class ShopConfig : ConfigNode
+{
+    public const string ConfigKey = "Shop";
+
+    public List<ShopSegment> segments = [];
+
+    /// <summary>The free chest.</summary>
+    public ShopItem chest_timed = new();
+
+    public ShopItem video_for_coin = new(), video_for_hint = new();
+
+    public override string Key => ConfigKey;
+}
+
+/// <summary>Offers of one kind.</summary>
+public sealed class ShopSegment : Segment
+{
+    public List<ShopItem> items = [];
+
+    public override IReadOnlyList<Item> Items => items;
+}
+
+/// <summary>An offer.</summary>
+public sealed record ShopItem : Item
+{
+    public string ID = "";
+
+    /// <summary>What the player gets: a currency, a chest or a booster.</summary>
+    public string itemID = "";
+
+    public int numberOfItems;
+    public float cost;
+    public Currency currency;
+    public ItemType itemType;
+    public bool isTimed;
+    public int cooldownTime;
+
+    public enum Currency
+    {
+        Soft = 1,
+        Hard = 2,
+        Ad = 3,
+    }
+
+    public enum ItemType
+    {
+        Currency = 0,
+        Item = 1,
+    }
+
+    /// <summary>None for what a video pays.</summary>
+    public string? currencyID => currency switch
+    {
+        Currency.Soft => DefinedStrings.softCurrency,
+        Currency.Hard => DefinedStrings.hardCurrency,
+        _ => null,
+    };
+}

@@ -1,0 +1,59 @@
+using Trelvane;
+
+namespace Wordtug.Tutorials;
+
+/// <summary>The steps of all tutorials.</summary>
+public sealed class TutorialConfig : ConfigNode
+{
+    public const string ConfigKey = "Tutorial";
+
+    public List<TutorialStep> tutorialSteps = [];
+    public List<TutorialStep> endlessTutorialSteps = [], multiplayerTutorialSteps = [], cardsTutorialSteps = [];
+
+    public override string Key => ConfigKey;
+
+    public TutorialStep? GetStep(string stepID) => tutorialSteps.Find(step => step.ID == stepID);
+
+    /// <summary>Puts the main tutorial in order. Steps keep the numbers that they have among the disabled ones.</summary>
+    public void SortStepsAndRemoveDisabled()
+    {
+        tutorialSteps = [.. tutorialSteps.OrderBy(step => step.sortingValue)];
+        for (var i = 0; i < tutorialSteps.Count; i++) tutorialSteps[i].stepNumber = i;
+        tutorialSteps.RemoveAll(step => !step.isEnabled);
+    }
+}
+
+/// <summary>One thing that a tutorial says or waits for.</summary>
+public sealed class TutorialStep
+{
+    public bool isEnabled = true;
+    public int stepNumber;
+    public float sortingValue;
+    public string ID = "";
+
+    /// <summary>An interrupted tutorial begins again behind the last one of these.</summary>
+    public bool isCheckPoint;
+
+    public bool showBackground = true;
+    public bool nextButtonEnabled;
+    public bool skipButtonEnabled = true;
+    public bool autoTriggerNextStep;
+
+    /// <summary>Done as soon as it is shown.</summary>
+    public bool autocomplete;
+
+    /// <summary>Done without being shown when the tutorial begins with it.</summary>
+    public bool skipOnStart;
+
+    /// <summary>Seconds between the end of the text and the Next button.</summary>
+    public float nextDelay;
+
+    public bool owlBackground = true;
+    public float owlVericalOffset;
+    public int exponeaNumber;
+
+    /// <summary>The name that analytics know it by; none is not told.</summary>
+    public string exponeaName = "";
+
+    public string LocaleKey => "Tutorial" + ID;
+}

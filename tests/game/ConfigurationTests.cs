@@ -1,0 +1,42 @@
+using Trelvane;
+using Wordtug.Cards;
+
+namespace Wordtug.Tests;
+
+public sealed class ConfigurationTests
+{
+    [Test]
+    public void Cards_that_are_switched_off_are_not_in_the_game()
+    {
+        var config = new CardsConfig
+        {
+            cards = [new Card { ID = "a", isEnabled = false }, new Card { ID = "b", isEnabled = false }, new Card { ID = "c" }],
+        };
+        Assert.That(WSResourcesManager.RemoveDisabledCards(config).cards.Select(card => card.ID), Is.EqualTo(new[] { "c" }));
+    }
+
+    [Test]
+    public void Rounds_are_found_by_their_identifier()
+    {
+        using var game = TestGame.Start();
+        Assert.That(WSResourcesManager.GetEndlessSchemeOfLevel("JumboReflexChallenge")?.wordTime, Is.EqualTo(7));
+        Assert.That(WSResourcesManager.GetBettingSchemeOfLevel("JumboClassicDuel")?.isCardsActive, Is.True);
+        Assert.That(WSResourcesManager.GetBettingSchemeOfLevel("nowhere"), Is.Null);
+    }
+
+    [Test]
+    public void Keys_find_words_in_test_mode_only()
+    {
+        using var game = TestGame.StartInMenu();
+        game.Click("Play");
+        game.RunUntil(() => game.HiddenWords().Count == 4);
+        game.Do("press B");
+        game.Run(1);
+        Assert.That(game.HiddenWords(), Has.Count.EqualTo(4));
+        WSResourcesManager.config.isTestModeEnabled = true;
+        game.Do("press B");
+        game.RunUntil(() => game.HiddenWords().Count == 3);
+        game.Do("press W");
+        game.RunUntil(() => game.HiddenWords().Count == 2);
+    }
+}
