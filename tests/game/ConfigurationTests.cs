@@ -1,4 +1,3 @@
-using Trelvane;
 using Wordtug.Cards;
 
 namespace Wordtug.Tests;
