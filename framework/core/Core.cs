@@ -106,6 +106,7 @@ public static class Core
         services = new CoreInitializer();
         Config = new Config();
         Exceptions.Deinitialize();
+        Log.Reset();   // or each line would be written once more after every start
         IsShuttingDown = IsDeinitializing = false;
         WillInitialize = InitializationSucceeded = InitializationFailed = WillDeinitialize = Deinitialized = null;
     }

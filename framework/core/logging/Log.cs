@@ -21,6 +21,8 @@ public static class Log
 
     public static void RemoveConfig(ILoggerOutputConfig config) => logger.RemoveConfig(config);
 
+    internal static void Reset() => logger.Reset();
+
     /// <summary>Whether the main output would take a line of the caller.</summary>
     public static bool CanDisplayLog(Severity severity, uint priority = 0) => logger.CanDisplayLog(priority, severity);
 

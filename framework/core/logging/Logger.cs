@@ -54,6 +54,12 @@ public sealed class Logger
         }
     }
 
+    /// <summary>Leaves the built-in output alone, as at the start of the process.</summary>
+    internal void Reset()
+    {
+        lock (changing) configurations = [builtIn];
+    }
+
     /// <summary>Asks the first output that replaces the built-in one, or else that one.</summary>
     public bool CanDisplayLog(uint priority, Severity severity)
     {

@@ -17,7 +17,7 @@ public sealed class AnalyticsTests
         ExponeaWrapper.LogLevelStart(GameMode.SagaModeClassic, node);
         ExponeaWrapper.LogLevelEnd(new GameResults { result = "win", stars = 3, wordsFound = 4 });
         EngineLog.Written -= Listen;
-        Assert.That(told, Has.Count.EqualTo(4));
+        Assert.That(told, Has.Count.EqualTo(4), string.Join("\n", told));
         Assert.That(told[0], Does.Contain("level_start most_stars_acquired=2, word_count=4, world_name=Tutorial"));
         Assert.That(told[1], Does.EndWith("level_start_2"));
         Assert.That(told[2], Does.Contain("most_stars_acquired=3").And.Contain("result=win, result_stars=3"));
