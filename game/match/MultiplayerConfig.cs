@@ -28,16 +28,6 @@ public sealed class BettingScheme : Scheme
     public bool isCardsActive;
 }
 
-/// <summary>The rope of a duel, in words.</summary>
-public sealed class TOWSetup
-{
-    public int startLimit = 4;
-    public int handicap;
-
-    /// <summary>After so many words the rope gets shorter.</summary>
-    public int roundsToClosingStep = 10;
-}
-
 /// <summary>How quickly the computer finds words, in seconds.</summary>
 public abstract class BotInfo
 {
