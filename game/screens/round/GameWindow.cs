@@ -32,6 +32,8 @@ public sealed partial class GameWindow : StandardWindow, ISampled
 
     public ScoreLabel scoreLabel = null!;
     public HighScoreIndicator highScoreIndicator = null!;
+    public TimerIndicator timerIndicator = null!;
+    public SkipWordIndicator skipWordIndicator = null!;
 
     /// <summary>How many words a time challenge still asks for.</summary>
     public Plate wordsCounterTag = null!;
@@ -69,6 +71,7 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         const float MatchHeight = 292;
         topBkgImage.Placement.Size = topBkgImage.Placement.Size with { Y = MatchHeight };
         scoreLabel.Hide();
+        timerIndicator.Enable(false);
     }
 
     /// <summary>Shows all stars of the round, where it is played for stars.</summary>
@@ -145,6 +148,9 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         starsIndicator.Item.IsActive = mode is null or EndlessMode.OneClock;
         wordsCounterBkg.Item.IsActive = mode is null;
         scoreLabel.Item.IsActive = highScoreIndicator.Item.IsActive = mode is EndlessMode.TwoClocks;
+        timerIndicator.Enable(mode is EndlessMode.TwoClocks);
+        skipWordIndicator.SetActive(false);
+        boardGrid.boardShadow.ResetProgress();
         SetWordsToFindCounter(null);
         ResetPointsGainedEffect();
     }

@@ -9,8 +9,7 @@ public sealed class SingleWord : FrameBehaviour
 {
     public Label singleWordLabel = null!;
 
-    /// <summary>Behind the word, in the colour of the one who found it.</summary>
-    public Plate foundPlate = null!;
+    public FoundWordBackground foundWordBackground = null!;
 
     /// <summary>Played when the player found it, or somebody else.</summary>
     public Effect singleWordEffect = null!, singleWordShakeEffect = null!;
@@ -31,8 +30,7 @@ public sealed class SingleWord : FrameBehaviour
     public void SetWord(string shown, CluesVisibility clue, bool isConfusing = false)
     {
         (word, Clue, quietSeconds) = (shown, clue, 0);
-        foundPlate.StopTweens();
-        foundPlate.Color = foundPlate.Color.WithAlpha(0);
+        foundWordBackground.SetDefaultColor();
         singleWordLabel.Color = isConfusing ? confusedColor : regularColor;
         letters = CluesUtil.GetWordWithCluesVisibility(word, clue).ToCharArray();
         hiddenPlaces.Clear();
@@ -48,8 +46,8 @@ public sealed class SingleWord : FrameBehaviour
         hiddenPlaces.Clear();
         Write(word);
         var isOwn = scored == ScoredStatus.Player;
-        foundPlate.Color = isOwn ? ColorsManager.GameColors.foundWordBackground : ColorsManager.colorsConfig.opponentBackground;
-        singleWordLabel.Color = Color.White;
+        foundWordBackground.SetColor(isOwn);
+        singleWordLabel.Color = regularColor;
         (isOwn ? singleWordEffect : singleWordShakeEffect).Play();
     }
 
