@@ -58,5 +58,26 @@ public sealed class PoolTests
         Assert.That(scaled.Placement.LocalScale.X, Is.EqualTo(3));
     }
 
+    [Test]
+    public void A_pool_of_copies_tells_of_the_component_that_matters()
+    {
+        var template = SceneItem.Asleep("buoy");
+        template.Add<Buoy>().IsFromBlueprint = true;
+        var pool = new BlueprintObjectPool<Buoy>(template) { MaximumInactiveElements = 1 };
+        List<string> told = [];
+        pool.ObjectCreated += buoy => told.Add("created " + buoy.Item.Name);
+        pool.ObjectTaken += _ => told.Add("taken");
+        pool.ObjectReturned += _ => told.Add("returned");
+        pool.WillDestroyObject += buoy => told.Add("destroyed while alive " + buoy.IsAlive());
+
+        Buoy[] taken = [pool.Get(), pool.Get()];
+        foreach (var buoy in taken)
+            pool.Release(buoy);
+
+        Assert.That(told, Is.EqualTo([
+            "created buoy", "taken", "created buoy", "taken",
+            "returned", "returned", "destroyed while alive True"]));
+    }
+
     private sealed class Buoy : FrameBehaviour;
 }
