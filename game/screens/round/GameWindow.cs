@@ -34,6 +34,7 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     public HighScoreIndicator highScoreIndicator = null!;
     public TimerIndicator timerIndicator = null!;
     public SkipWordIndicator skipWordIndicator = null!;
+    public ModiferIndicator modiferIndicator = null!;
 
     /// <summary>How many words a time challenge still asks for.</summary>
     public Plate wordsCounterTag = null!;
@@ -149,6 +150,7 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         wordsCounterBkg.Item.IsActive = mode is null;
         scoreLabel.Item.IsActive = highScoreIndicator.Item.IsActive = mode is EndlessMode.TwoClocks;
         timerIndicator.Enable(mode is EndlessMode.TwoClocks);
+        modiferIndicator.Item.IsActive = mode is EndlessMode.TwoClocks;
         skipWordIndicator.SetActive(false);
         boardGrid.boardShadow.ResetProgress();
         SetWordsToFindCounter(null);

@@ -41,7 +41,11 @@ public sealed class ModiferIndicator : FrameBehaviour, ISampled
 
     void ISampled.ShowSample() => SetModifierCounter(3);
 
-    protected override void OnCreated() => plate.LocalScale = Vector3.Zero;
+    protected override void OnActivated()
+    {
+        isModifierShown = false;
+        plate.LocalScale = Vector3.Zero;
+    }
 
     private void Write(int words) => wordsInRowLabel.Text = words.ToString("D2", CultureInfo.InvariantCulture);
 }

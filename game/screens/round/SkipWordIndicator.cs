@@ -47,7 +47,10 @@ public sealed class SkipWordIndicator : FrameBehaviour, ISampled
         Refresh();   // the next one costs more
     }
 
-    void ISampled.ShowSample() => Show();
+    void ISampled.ShowSample()
+    {
+        if (Item.IsActive) Show();
+    }
 
     protected override void OnCreated() => showEffect.PlayReverseFinished += () => SetActive(isOffered);
 
