@@ -43,7 +43,7 @@ public sealed class DelayedLabelFiller : FrameBehaviour
         (currentText, typed, IsWriting) = (text, 0, true);
         Label.HasColorTags = true;
         Show();
-        Guard.Each(OnWritingBegan, hearer => hearer());
+        if (IsWorking) ReportBegin();
     }
 
     /// <summary>Shows the whole text at once.</summary>
@@ -63,7 +63,15 @@ public sealed class DelayedLabelFiller : FrameBehaviour
         else Show();
     }
 
+    // It may have got its text before it could be seen.
+    protected override void OnActivated()
+    {
+        if (IsWriting) ReportBegin();
+    }
+
     protected override void OnDeactivated() => StopWriting();
+
+    private void ReportBegin() => Guard.Each(OnWritingBegan, hearer => hearer());
 
     private IEnumerator SetLater(string localeKey, float delay)
     {

@@ -36,6 +36,9 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     public SkipWordIndicator skipWordIndicator = null!;
     public ModiferIndicator modiferIndicator = null!;
 
+    /// <summary>Painted where the skip offer lands.</summary>
+    public SceneItem compassRose = null!;
+
     /// <summary>How many words a time challenge still asks for.</summary>
     public Plate wordsCounterTag = null!;
 
@@ -148,9 +151,10 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         topBkgImage.Placement.Size = topBkgImage.Placement.Size with { Y = UsualHeight };
         starsIndicator.Item.IsActive = mode is null or EndlessMode.OneClock;
         wordsCounterBkg.Item.IsActive = mode is null;
-        scoreLabel.Item.IsActive = highScoreIndicator.Item.IsActive = mode is EndlessMode.TwoClocks;
-        timerIndicator.Enable(mode is EndlessMode.TwoClocks);
-        modiferIndicator.Item.IsActive = mode is EndlessMode.TwoClocks;
+        var isForPoints = mode is EndlessMode.TwoClocks;
+        scoreLabel.Item.IsActive = highScoreIndicator.Item.IsActive = compassRose.IsActive = isForPoints;
+        timerIndicator.Enable(isForPoints);
+        modiferIndicator.Item.IsActive = isForPoints;
         skipWordIndicator.SetActive(false);
         boardGrid.boardShadow.ResetProgress();
         SetWordsToFindCounter(null);
