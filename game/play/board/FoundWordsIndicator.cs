@@ -17,6 +17,7 @@ public sealed class FoundWordsIndicator : FrameBehaviour
     /// <summary>Draws a loop around a word in the colour of the one who found it.</summary>
     public void SetIndicator(Coordinates[] line, ScoredStatus status)
     {
+        if (!GameManager.IsPlaying) return;
         var loop = Blueprints.Build(Blueprint, Item)!.Get<Indicator>()!;
         loop.Initialize(foundFills);
         loop.SetColor(ColorOf(status));

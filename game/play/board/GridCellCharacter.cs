@@ -17,7 +17,7 @@ public sealed class GridCellCharacter : FrameBehaviour
     public float arabicRaise;
 
     private Vector2 labelPlace;
-    private bool isDimmed;
+    private bool isDimmed, isEnlarged;
 
     /// <summary>What it shows; none while it is free.</summary>
     public GridCell? displayedGridCell { get; private set; }
@@ -53,7 +53,7 @@ public sealed class GridCellCharacter : FrameBehaviour
     public void Reset()
     {
         displayedGridCell = null;
-        isScored = isMirrored = isTwisted = isDimmed = false;
+        isScored = isMirrored = isTwisted = isDimmed = isEnlarged = false;
         Placement.StopTweens();
         characterLetter.StopTweens();
         characterLetter.Placement.StopTweens(complete: true);
@@ -129,7 +129,13 @@ public sealed class GridCellCharacter : FrameBehaviour
     public void Unhighlight() => Dim(false);
 
     /// <summary>Is as large as a card wants it.</summary>
-    public void SetScale(float scale) => Placement.LocalScale = new Vector3(scale);
+    public void SetScale(float scale)
+    {
+        // A drag enlarges letters too; what no card has changed is not its to change back.
+        if (scale == 1 && !isEnlarged) return;
+        isEnlarged = scale > 1;
+        Placement.LocalScale = new Vector3(scale);
+    }
 
     /// <summary>Closes and opens like an eye.</summary>
     public void Blink()

@@ -23,6 +23,8 @@ public sealed class Classic : Scenario<ClassicArgs>
 
     public override StarLevel StarLevel { get; }
 
+    public override string GetName() => "Classic Wordsearch";
+
     public override string GetCurrentCategory() => board.GetCategoryName();
 
     public override Coordinates[] GetWordCoordinates(string word) => board.GetWordCoordinates(word);

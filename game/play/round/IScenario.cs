@@ -9,6 +9,9 @@ public interface IScenario
     /// <summary>The round is decided; nothing that is found from now on counts.</summary>
     event Action? Finished;
 
+    /// <summary>What testers call it.</summary>
+    string GetName();
+
     WordsVerifier Verifier { get; }
 
     GameResults GameResults { get; }

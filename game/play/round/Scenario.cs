@@ -19,6 +19,8 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
 
     protected T Args => args;
 
+    public virtual string GetName() => "";
+
     public abstract void Start();
 
     public virtual void Terminate() { }

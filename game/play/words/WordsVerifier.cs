@@ -6,15 +6,15 @@ public class WordsVerifier(IReadOnlyList<string> words, Action allWordsFound)
     private readonly List<string> wordsToFindRemaining = [.. words];
 
     /// <summary>All words of the round, found or not.</summary>
-    public IReadOnlyList<string> Words => words;
+    public virtual IReadOnlyList<string> Words => words;
 
-    public IReadOnlyList<string> WordsToFindRemaining => wordsToFindRemaining;
+    public virtual IReadOnlyList<string> WordsToFindRemaining => wordsToFindRemaining;
 
     /// <summary>A word by its place among all of the round; none beyond the last one.</summary>
-    public string? GetWord(int wordID) => wordID >= 0 && wordID < words.Count ? words[wordID] : null;
+    public string? GetWord(int wordID) => wordID >= 0 && wordID < Words.Count ? Words[wordID] : null;
 
     /// <summary>-1 when the round has no such word.</summary>
-    public int GetWordID(string word) => words.ToList().IndexOf(word);
+    public int GetWordID(string word) => Words.ToList().IndexOf(word);
 
     /// <summary>Whether the letters, in the order of the drag, spell a word to find from either end.</summary>
     public virtual bool IsCurrentWordCorrect(ReadOnlySpan<char> picked) => FindPicked(picked) is not null;

@@ -140,6 +140,33 @@ public sealed class DraggingTests
         Assert.That(board.WordsFound, Is.EqualTo(1));
     }
 
+    // A mirror is a half turn about the upright axis, a tilt one in the plane.
+    [Test]
+    public void Cards_that_turn_a_letter_end_one_by_one()
+    {
+        var letter = board.Grid.tiles[3, 3].currentCharacter!;
+        letter.Mirror(delay: 0);
+        board.Run(1.1);
+        letter.Twist(30);
+        board.Run(0.6);
+        Assert.That((IsMirrored(), IsUpright()), Is.EqualTo((true, false)));
+        letter.ResetTwist();
+        board.Run(1);
+        Assert.That((IsMirrored(), IsUpright()), Is.EqualTo((true, true)));
+        letter.Twist(30);
+        board.Run(0.6);
+        letter.ResetMirror();
+        board.Run(1);
+        Assert.That((IsMirrored(), IsUpright()), Is.EqualTo((false, false)));
+        letter.ResetTwist();
+        board.Run(1);
+        Assert.That((IsMirrored(), IsUpright()), Is.EqualTo((false, true)));
+
+        bool IsMirrored() => Turned(Vector3.UnitZ).Z < 0;
+        bool IsUpright() => Turned(Vector3.UnitY).Y > 0.99f;
+        Vector3 Turned(Vector3 axis) => Vector3.Transform(axis, letter.Placement.LocalRotation);
+    }
+
     [Test]
     public void A_path_leads_from_neighbour_to_neighbour_and_back()
     {
