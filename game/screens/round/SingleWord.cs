@@ -40,6 +40,16 @@ public sealed class SingleWord : FrameBehaviour
         Write(new string(letters));
     }
 
+    /// <summary>Shows more of the word. What could be read of it stays.</summary>
+    public void RaiseClue(CluesVisibility clue)
+    {
+        var seen = letters;
+        SetWord(word, clue);
+        for (var i = 0; i < seen.Length; i++)
+            if (seen[i] == word[i] && hiddenPlaces.Remove(i)) letters[i] = seen[i];
+        Write(new string(letters));
+    }
+
     /// <summary>Shows the whole word.</summary>
     public void SetFound(ScoredStatus scored)
     {

@@ -95,8 +95,10 @@ public sealed class WordList : FrameBehaviour
     public bool IncrementClue()
     {
         if (currentCluesVisibility == CluesVisibility.WholeWords) return false;
-        SetRightClue(currentCluesVisibility > CluesVisibility.FirstLetters
-            ? CluesVisibility.FirstLetters : currentCluesVisibility - 1);
+        var next = currentCluesVisibility > CluesVisibility.FirstLetters
+            ? CluesVisibility.FirstLetters : currentCluesVisibility - 1;
+        if (currentMode == ListMode.SingleWord && !isConfusionEnabled) singleWord.RaiseClue(next);
+        else SetRightClue(next);
         return true;
     }
 

@@ -20,6 +20,23 @@ public sealed class PoolsTests
         Assert.That(Lighthouse.Me, Is.SameAs(second));
     }
 
+    [Test]
+    public void Images_wait_switched_off_until_they_are_taken_again()
+    {
+        using var game = TestGame.Empty();
+        var warehouse = new SceneItem("warehouse");
+        var pool = new ObjectPools.ImagesPool
+        {
+            imageSample = new SceneItem("sample").Add<Image>().Item,
+            imagesWarehouse = warehouse,
+        };
+        var image = pool.Get();
+        pool.Release(image);
+        Assert.That((image.Item.Parent, image.Item.IsActive), Is.EqualTo((warehouse, false)));
+        Assert.That(pool.Get(), Is.SameAs(image));
+        Assert.That(pool.Get(), Is.Not.SameAs(image));
+    }
+
     [TestCase(new[] { 1, 2 }, new[] { 0.5f }, "1: 0.5, 2: 0")]
     [TestCase(new[] { 3, 3 }, new[] { 4f, 5f }, "3: 4, 0: 5")]
     [TestCase(new[] { 0, 0 }, new[] { 4f, 5f }, "0: 4")]
