@@ -27,7 +27,7 @@ public sealed class PoolsTests
         var warehouse = new SceneItem("warehouse");
         var pool = new ObjectPools.ImagesPool
         {
-            imageSample = new SceneItem("sample").Add<Image>().Item,
+            imageSample = Blueprints.Build("Blueprints/FramesDot")!.Find("padLock")!,
             imagesWarehouse = warehouse,
         };
         var image = pool.Get();
