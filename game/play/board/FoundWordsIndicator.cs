@@ -1,4 +1,5 @@
 using System.Numerics;
+using Trelvane;
 using Wordtug.Screens;
 
 namespace Wordtug.Play;
@@ -10,6 +11,9 @@ public sealed class FoundWordsIndicator : FrameBehaviour
 
     /// <summary>Holds what fills the loops, below all ropes.</summary>
     public SceneItem foundFills = null!;
+
+    /// <summary>Splashes where the last word of a board ends.</summary>
+    public Particles foundWordEndParticles = null!;
 
     private readonly List<(Indicator Loop, int Row)> currentIndicators = [];
     private int rows;
@@ -25,6 +29,8 @@ public sealed class FoundWordsIndicator : FrameBehaviour
         loop.Enable(true);
         loop.Close();
         currentIndicators.Add((loop, rows));
+        Core.Audio.Play("pen");
+        if (status == ScoredStatus.Player && IsLastOfBoard) SplashAt(line[^1]);
     }
 
     /// <summary>Dyes the newest loop anew, once it is clear who found the word first.</summary>
@@ -35,6 +41,8 @@ public sealed class FoundWordsIndicator : FrameBehaviour
 
     public void Clear()
     {
+        this.StopTweens();
+        foundWordEndParticles.Clear();
         foreach (var (loop, _) in currentIndicators)
             loop.Item.Destroy();
         currentIndicators.Clear();
@@ -53,6 +61,21 @@ public sealed class FoundWordsIndicator : FrameBehaviour
             loop.Item.Destroy();
             currentIndicators.RemoveAt(0);
         }
+    }
+
+    // An endless round knows only one word at a time.
+    private static bool IsLastOfBoard =>
+        GameManager.Instance.currentScenario?.Verifier is { Words.Count: > 1, WordsToFindRemaining.Count: 1 };
+
+    private void SplashAt(Coordinates cell)
+    {
+        const float LoopSeconds = 0.437f;
+        foundWordEndParticles.Placement.AnchoredPosition = Tile.CentreOf(cell.x, cell.y);
+        Motion.Number(0, 1, LoopSeconds, _ => { }).OwnedBy(this).InRealTime().Then(() =>
+        {
+            foundWordEndParticles.Play();
+            Core.Audio.Play("lastFireball");
+        });
     }
 
     private static Color ColorOf(ScoredStatus status) => status == ScoredStatus.Player
