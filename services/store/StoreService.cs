@@ -24,6 +24,11 @@ public sealed class StoreService : AsyncCoreService, IStoreService
     public event Action<string, long>? CurrencyCountChanged;
     public event Action<string, long, long>? CurrencyCountChangedFrom;
 
+    public event Action? StoreInitializationStarted;
+    public event Action? StoreInitializationSuccess;
+
+    public StoreState State { get; private set; }
+
     public ICurrency DefaultCurrency => GetCurrency(catalogue.defaultCurrency) ?? new Currency();
 
     public IReadOnlyList<string> GetAllCurrencyIDs() =>
@@ -53,6 +58,21 @@ public sealed class StoreService : AsyncCoreService, IStoreService
         if (!balances.ContainsKey(currencyID) || GetCurrencyCount(currencyID) < amount) return false;
         AddCurrency(currencyID, -amount);
         return true;
+    }
+
+    public void InitializeItems(Action<bool>? callback = null)
+    {
+        if (State == StoreState.Initializing)
+        {
+            callback?.Invoke(false);
+            return;
+        }
+        State = StoreState.Initializing;   // first: a hearer may ask for the same
+        Guard.Each(StoreInitializationStarted, hearer => hearer());
+        FollowInitialAmounts();
+        State = StoreState.Idle;
+        callback?.Invoke(true);
+        Guard.Each(StoreInitializationSuccess, hearer => hearer());
     }
 
     public IReadOnlyList<IStoreItem> GetAllItems() => catalogue.storeItems;
@@ -91,6 +111,7 @@ public sealed class StoreService : AsyncCoreService, IStoreService
         containerKey = container;
         catalogue.UpdatedExternally += FollowInitialAmounts;
         Core.Data.ContainerInitializationSucceeded += LoadWith;
+        Core.Plugins?.Initialized += PrepareItems;
         if (Core.Data.IsContainerInitialized(containerKey)) Load();
         finished(true);
     }
@@ -99,6 +120,7 @@ public sealed class StoreService : AsyncCoreService, IStoreService
     {
         catalogue.UpdatedExternally -= FollowInitialAmounts;
         Core.Data.ContainerInitializationSucceeded -= LoadWith;
+        Core.Plugins?.Initialized -= PrepareItems;
         finished();
     }
 
@@ -128,7 +150,11 @@ public sealed class StoreService : AsyncCoreService, IStoreService
                 Guard.Each(CurrencyCountChangedFrom, hearer => hearer(id, count, previous));
             balances.Add(id, balance);
         }
+        InitializeItems();
     }
+
+    // Only now does a server's word on amounts and prices count.
+    private void PrepareItems() => InitializeItems();
 
     private void FollowInitialAmounts()
     {

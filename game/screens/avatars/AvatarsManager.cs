@@ -71,6 +71,23 @@ public static class AvatarsManager
         return true;
     }
 
+    /// <summary>Of all that there are, whether owned or not.</summary>
+    public static int NumberAvatarsByRarity(Rarity rarity) => allAvatars.Count(avatar => avatar.rarity == rarity);
+
+    public static int NumberOwnedAvatarsByRarity(Rarity rarity) => OwnedAvatars.Count(avatar => avatar.rarity == rarity);
+
+    public static Picture? GetRandomAvatar() =>
+        AtlassedResourcesManager.GetAvatarSprite(allAvatars[Dice.Range(0, allAvatars.Count)].id);
+
+    /// <summary>A face for somebody who has told none: the same text always gets the same one.</summary>
+    public static Picture? GetRandomAvatarForID(string? id) => id is null
+        ? GetRandomAvatar()
+        : AtlassedResourcesManager.GetAvatarSprite(allAvatars[WordsearchUtil.GetStringSum(id) % allAvatars.Count].id);
+
+    /// <summary>The colour of its rarity; white for an unknown one.</summary>
+    public static Color GetRatityColor(string id) =>
+        allAvatars.FirstOrDefault(avatar => avatar.id == id) is { } known ? ColorsManager.ColorOf(known.rarity) : Color.White;
+
     private static IEnumerable<Avatar> Unowned(Rarity rarity) =>
         allAvatars.Where(avatar => avatar.rarity == rarity && !IsOwned(avatar.id));
 

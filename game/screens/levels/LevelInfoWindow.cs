@@ -25,6 +25,9 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     /// <summary>What speaks of adverts; whoever has bought them off sees none of it.</summary>
     public List<SceneItem> adObject = null!;
 
+    /// <summary>Seen in test mode only.</summary>
+    public SceneItem levelJump = null!;
+
     private State state;
     private bool isBossFight, watchedAd;
 
@@ -55,6 +58,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         bossParent.Item.IsActive = isBossFight && state != State.Fail;
         playButton.Item.IsActive = intro.Item.IsActive || bossParent.Item.IsActive;
         ooops.Item.IsActive = state == State.Fail;
+        levelJump.IsActive = state == State.Intro && WSResourcesManager.config.isTestModeEnabled;
         foreach (var hint in adObject) hint.IsActive = !GameSave.NoAdsBought;
         // A won level is already counted.
         var number = GameSave.levelsCompleted.Count + (state == State.Win ? 0 : 1);
@@ -69,6 +73,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     /// <summary>The time of the level that is played ran out.</summary>
     public void ShowFail()
     {
+        Vibrations.Vibrate(HapticTypes.Failure);
         if (StoryPathConfig.Instance.selectedLevel is { } level) SetLevelInfo(level.levelId, State.Fail);
         Show();
     }

@@ -28,6 +28,12 @@ public sealed class TopHud : HudWindow
         profileImage.Picture = AvatarsManager.UserAvatar;
     }
 
+    /// <summary>Lets the player press the bar's buttons, or holds them while a lesson goes on.</summary>
+    public void EnableAllButtons(bool enabled)
+    {
+        foreach (var button in Item.GetAll<Button>(alsoInactive: true)) button.Interactable = enabled;
+    }
+
     /// <summary>Opens the captain's quarters, but not in the middle of a round.</summary>
     public void PlayerProfileButton()
     {
@@ -47,6 +53,12 @@ public sealed class TopHud : HudWindow
         subscriptions.Add(AvatarsManager.Choice.Watch(_ => RefreshProfileInfo()));
         foreach (var currency in Core.Store.GetAllCurrencyIDs())
             RefreshCurrency(currency, Core.Store.GetCurrencyCount(currency));
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        EnableAllButtons(true);
     }
 
     protected override void Deinitialize()

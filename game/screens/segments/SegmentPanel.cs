@@ -19,8 +19,12 @@ public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
 
     public IReadOnlyList<ItemPanel> Panels => panels;
 
+    /// <summary>What it shows.</summary>
+    public T segment { get; private set; } = null!;
+
     public virtual void SetSegment(T segment)
     {
+        this.segment = segment;
         segmentTitle?.Text = segment.name;
         foreach (var item in segment.Items)
         {

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Trelvane;
 using Wordtug.Progression;
 using Wordtug.Screens;
 
@@ -37,5 +39,34 @@ public sealed class AvatarsTests
         game.RunUntilSaved(() => Assert.That(AvatarsManager.LockOwnedAvatarByID("lion")));
         game.Crash();
         Assert.That(Owned.Intersect(won), Is.EqualTo(won.Where(id => id != "lion")));
+    }
+
+    [Test]
+    public void The_captains_quarters_scroll_to_a_rarity()
+    {
+        using var game = TestGame.StartInMenu();
+        var window = Core.UI.GetWindow<AvatarsWindow>()!;
+        var heard = new List<string>();
+        window.SelectedEntryChanged += heard.Add;
+        window.contentTransform.Parent!.Placement.OffsetMin = new Vector2(0, 1200);   // a low view, with much below it
+        window.Show("Rare");
+        game.RunUntil(() => game.Shows("AvatarsWindow"));
+        var place = window.contentTransform.Placement.AnchoredPosition.Y;
+        Assert.That(place, Is.GreaterThan(0));
+        Assert.That(heard, Is.EqualTo(new[] { "Rare" }));
+        window.ScrollToSegment("Normal", isScrollAnimated: true);
+        game.Run(0.25);
+        Assert.That(window.contentTransform.Placement.AnchoredPosition.Y, Is.InRange(1, place - 1));
+        game.Problems.Clear();
+        window.ScrollToSegment("nowhere", isScrollAnimated: false);
+        Assert.That(game.Problems, Has.Count.EqualTo(1));
+    }
+
+    [Test]
+    public void Who_has_chosen_no_face_always_gets_the_same_one()
+    {
+        using var game = TestGame.Start();
+        var number = ('a' + 'b') % AvatarsManager.allAvatars.Count;
+        Assert.That(AvatarsManager.GetRandomAvatarForID("ab")?.Name, Is.EqualTo($"avatars/{AvatarsManager.allAvatars[number].id}"));
     }
 }

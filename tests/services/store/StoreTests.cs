@@ -71,4 +71,16 @@ public sealed class StoreTests
         Assert.That(Store.GetItemFormattedPrice("chest", "shells"), Is.EqualTo("N/A"));
         Assert.That(Store.GetItemCurrencyCost("chest", "Hard"), Is.EqualTo(-1));
     }
+
+    [Test]
+    public void Items_are_prepared_once_at_a_time()
+    {
+        using var game = TestGame.Start();
+        List<string> heard = [];
+        Assert.That(Store.State, Is.EqualTo(StoreState.Idle));
+        Store.StoreInitializationStarted += () => Store.InitializeItems(isDone => heard.Add($"again: {isDone}"));
+        Store.StoreInitializationSuccess += () => heard.Add("succeeded");
+        Store.InitializeItems(isDone => heard.Add($"{isDone}"));
+        Assert.That(heard, Is.EqualTo(new[] { "again: False", "True", "succeeded" }));
+    }
 }

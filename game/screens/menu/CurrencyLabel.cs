@@ -1,0 +1,26 @@
+using System.Globalization;
+using Trelvane;
+using Trelvane.UI;
+
+namespace Wordtug.Screens;
+
+/// <summary>Shows what the player holds of one currency, anywhere.</summary>
+public sealed class CurrencyLabel : FrameBehaviour
+{
+    public string currencyId = "";
+    public Label? coinsText;
+
+    protected override void OnCreated()
+    {
+        Core.Store.CurrencyCountChanged += Show;
+        Show(currencyId, Core.Store.GetCurrencyCount(currencyId));
+    }
+
+    protected override void OnDestroyed() => Core.Store.CurrencyCountChanged -= Show;
+
+    private void Show(string currencyID, long count)
+    {
+        Log.InfoFormat("Update: CurrencyID: {0}", currencyID);
+        if (currencyID == currencyId) coinsText?.Text = count.ToString(CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,25 @@
+using System.Globalization;
+using Trelvane;
+
+namespace Wordtug.Screens;
+
+/// <summary>Takes a tester to any level. What comes before it counts as won with three stars.</summary>
+public sealed class LevelJump : FrameBehaviour
+{
+    public InputField worldInput = null!, levelInput = null!;
+
+    /// <summary>The voyage, from 0 to 2; when it is empty, each world stays on its own.</summary>
+    public InputField ngPlusInput = null!;
+
+    public void SetLevelButton()
+    {
+        if (NumberIn(ngPlusInput) is { } voyage) GameSave.SetNewGamePlus(voyage);
+        if (NumberIn(worldInput) is not { } world || NumberIn(levelInput) is not { } level) return;
+        StoryPathConfig.Instance.SetNextStoryPathNode(world, level);
+        Core.UI.GetWindow<LevelInfoWindow>()?.SetLevelInfo(
+            StoryPathConfig.Instance.GetNextStoryPathNode().identifier, LevelInfoWindow.State.Intro);
+    }
+
+    private static int? NumberIn(InputField field) =>
+        int.TryParse(field.Text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+}

@@ -1,0 +1,25 @@
+using Trelvane;
+using Wordtug.Progression;
+using Wordtug.Screens;
+
+namespace Wordtug.Tests.Screens;
+
+public sealed class LevelJumpTests
+{
+    [Test]
+    public void A_tester_goes_to_any_level()
+    {
+        using var game = TestGame.StartInMenu();
+        var window = Core.UI.GetWindow<LevelInfoWindow>()!;
+        Assert.That(game.Shows("setLevelButton"), Is.False);
+        WSResourcesManager.config.isTestModeEnabled = true;
+        window.SetLevelInfo("Tutorial-Level1", LevelInfoWindow.State.Intro);
+        var jump = window.levelJump.Get<LevelJump>()!;
+        (jump.worldInput.Text, jump.levelInput.Text) = ("x", "3");
+        game.Click("setLevelButton");
+        Assert.That(window.CurrentLevelID, Is.EqualTo("Tutorial-Level1"));
+        jump.worldInput.Text = $"{StoryPathConfig.Instance.GetStoryPathNode("World1-Level2").worldNumber}";
+        game.Click("setLevelButton");
+        Assert.That(window.CurrentLevelID, Is.EqualTo("World1-Level4"));
+    }
+}
