@@ -41,4 +41,7 @@ public static class DefinedStrings
     public const string NumberFormat = "D0";
 
     public static bool IsBoosterID(string id) => id is booster_00 or booster_01 or booster_02;
+
+    /// <summary>Whether it names a configured kind of chest.</summary>
+    public static bool IsChestID(string id) => WSResourcesManager.rewardsConfig.chests.Exists(chest => chest.ID == id);
 }

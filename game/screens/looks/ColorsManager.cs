@@ -66,13 +66,14 @@ public static class ColorsManager
     public static ColorStakeSetup GetColorStakeSetup(string stakeId) =>
         colorsConfig.colorStakeSetups.Find(set => set.Id == stakeId) ?? colorsConfig.colorStakeSetups[0];
 
-    /// <summary>The colours that tell from which words a board is drawn.</summary>
-    public static ColorSetup GetThemeColorSetup(WordsearchSetup board) => board switch
-    {
-        { wordsScope: WordsScope.All } => GetDefaultColorSetup(),
-        { isScopeIDRandom: true } => GetRandomColorSetup(),
-        _ => GameColors,
-    };
+    /// <summary>The colours of duels, which tell from which words their boards are drawn.</summary>
+    public static ColorSetup GetCurrentThemeColorSetup() =>
+        WSResourcesManager.GetBettingSchemeOfLevel("")?.wordsearchSetup switch
+        {
+            null or { wordsScope: WordsScope.All } => GetDefaultColorSetup(),
+            { isScopeIDRandom: true } => GetRandomColorSetup(),
+            _ => GameColors,
+        };
 
     /// <summary>Begins a run of the program, in no world yet.</summary>
     internal static void Reset() => (gameWorld, mapWorld) = (null, null);
