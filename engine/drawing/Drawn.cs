@@ -26,6 +26,9 @@ internal sealed class Drawn(Graphic graphic)
     private int restsAt, lookSince = -FramesToLast, looks;
     private bool isOnPixels, isTooLarge, isCut, isRestless;
 
+    // Changes pile up while it cannot be seen, and are taken over when it can.
+    private bool isLookStale = true;
+
     public Graphic Graphic => graphic;
 
     public Canvas Canvas { get; private set; } = null!;
@@ -55,7 +58,7 @@ internal sealed class Drawn(Graphic graphic)
     public void Leave()
     {
         look.Dispose();
-        (Order, Bounds, last) = (-1, SKRectI.Empty, default);
+        (Order, Bounds, last, isLookStale) = (-1, SKRectI.Empty, default, true);
     }
 
     /// <summary>Takes over what changed since the last frame, and adds the pixels that show it.</summary>
@@ -68,6 +71,7 @@ internal sealed class Drawn(Graphic graphic)
             graphic.Material?.Version ?? 0, mask, mask?.Version ?? 0, alpha);
         var hasSettled = frame == restsAt;
         if (now == last && !hasSettled) return;
+        isLookStale |= now.Look != last.Look || now.Material?.Filter != last.Material?.Filter;
         var before = (Bounds, matrix, looks);
         Bounds = alpha > 0 ? TakeOver(now, frame, painter) : SKRectI.Empty;
         var hasMoved = before != (Bounds, matrix, looks);
@@ -138,9 +142,9 @@ internal sealed class Drawn(Graphic graphic)
         var isFirst = last.View == default;
         var area = graphic.Placement.Size;
         var newSize = new SKSize(area.X, area.Y);
-        if (isFirst || now.Look != last.Look || newSize != size || now.Material?.Filter != last.Material?.Filter)
+        if (isLookStale || newSize != size)
         {
-            size = newSize;
+            (size, isLookStale) = (newSize, false);
             look.Take(painter.Record(graphic, size, Canvas.PixelsPerUnit), graphic.Material);
             looks++;
             isRestless = frame - lookSince < FramesToLast;

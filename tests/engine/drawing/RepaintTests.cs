@@ -59,6 +59,28 @@ public class RepaintTests
     }
 
     [Test]
+    public void What_comes_back_unseen_shows_when_its_group_fades_in()
+    {
+        var canvas = new SceneItem("above").Add<Canvas>();
+        canvas.sortOrder = 1;
+        var group = new SceneItem("group", canvas.Item).Add<CanvasGroup>();
+        group.Placement.Fill();
+        var plate = new SceneItem("plate", group.Item).Add<Plate>();
+        plate.Placement.Fill();
+        plate.Color = new Color(1, 0, 0);
+        Stage.Current.Frame(0.016);
+        group.Item.IsActive = false;
+        Stage.Current.Frame(0.016);
+        group.Alpha = 0;
+        group.Item.IsActive = true;
+        Stage.Current.Frame(0.016);
+        var without = Pixels();
+        group.Alpha = 1;
+        Stage.Current.Frame(0.016);
+        Assert.That(LargestDifference(Pixels(), without), Is.GreaterThan(100));
+    }
+
+    [Test]
     public void A_frame_without_changes_allocates_and_draws_nothing()
     {
         for (var frame = 0; frame < 10; frame++)
