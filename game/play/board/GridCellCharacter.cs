@@ -6,7 +6,7 @@ namespace Wordtug.Play;
 /// <summary>A letter that lies on a tile. It is used again and again: a free one waits out of sight.</summary>
 public sealed class GridCellCharacter : FrameBehaviour
 {
-    private const float EnlargedScale = 1.15f, GrowSeconds = 0.12f, FallSeconds = 0.18f;
+    private const float EnlargedScale = 1.15f, GrowSeconds = 0.12f, FallSeconds = 0.18f, TurnBackSeconds = 0.8f;
 
     private static readonly Vector2 outOfSight = new(0, 10000);
 
@@ -18,6 +18,10 @@ public sealed class GridCellCharacter : FrameBehaviour
 
     private Vector2 labelPlace;
     private bool isDimmed, isEnlarged;
+
+    // Two cards can turn it at the same time, each its own way.
+    private Tween? flipping, tilting;
+    private Vector3 angles;
 
     /// <summary>What it shows; none while it is free.</summary>
     public GridCell? displayedGridCell { get; private set; }
@@ -54,11 +58,13 @@ public sealed class GridCellCharacter : FrameBehaviour
     {
         displayedGridCell = null;
         isScored = isMirrored = isTwisted = isDimmed = isEnlarged = false;
+        this.StopTweens();
         Placement.StopTweens();
         characterLetter.StopTweens();
         characterLetter.Placement.StopTweens(complete: true);
         characterLetter.Color = Colors.boardFont;
-        (Placement.LocalScale, Placement.LocalRotation) = (Vector3.One, Quaternion.Identity);
+        Placement.LocalScale = Vector3.One;
+        Turn(Vector3.Zero);
         Placement.AnchoredPosition = outOfSight;
     }
 
@@ -99,27 +105,27 @@ public sealed class GridCellCharacter : FrameBehaviour
     public void Mirror(float delay)
     {
         isMirrored = true;
-        Placement.TurnBy(new Vector3(0, 180, 0), 1).After(delay);
-    }
-
-    public void Twist(float degrees)
-    {
-        isTwisted = true;
-        Placement.TurnBy(new Vector3(0, 0, degrees), 0.5f);
+        Flip(180, 1).After(delay);
     }
 
     /// <summary>Turns back over; a tilt stays.</summary>
     public void ResetMirror()
     {
         isMirrored = false;
-        TurnBack(isTwisted ? Placement.LocalAngles with { Y = 0 } : Vector3.Zero);
+        Flip(0, TurnBackSeconds);
+    }
+
+    public void Twist(float degrees)
+    {
+        isTwisted = true;
+        Tilt(degrees, 0.5f);
     }
 
     /// <summary>Stands upright again; in a mirror it stays.</summary>
     public void ResetTwist()
     {
         isTwisted = false;
-        TurnBack(isMirrored ? new Vector3(0, Placement.LocalAngles.Y, 0) : Vector3.Zero);
+        Tilt(0, TurnBackSeconds);
     }
 
     /// <summary>Hardly leaves a trace.</summary>
@@ -154,14 +160,6 @@ public sealed class GridCellCharacter : FrameBehaviour
             .Then(() => characterLetter.ColorTo(Colors.boardFont, Seconds).After(Seconds));
     }
 
-    private void Hop(float delay)
-    {
-        const float Height = 8;
-        var label = characterLetter.Placement;
-        label.StopTweens(complete: true);
-        label.JumpTo(label.AnchoredPosition, Height, jumps: 1, seconds: 0.25f).After(delay);
-    }
-
     /// <summary>Shakes its head.</summary>
     public void PlayNoEffect()
     {
@@ -170,12 +168,27 @@ public sealed class GridCellCharacter : FrameBehaviour
         Indicator.ShakeHead(label);
     }
 
-    // It may be on its way to the next tile, so only its turning is replaced.
-    private void TurnBack(Vector3 degrees)
+    private void Hop(float delay)
     {
-        if (Item.IsActiveInTree) Placement.TurnTo(degrees, 0.8f);
-        else Placement.LocalAngles = degrees;
+        const float Height = 8;
+        var label = characterLetter.Placement;
+        label.StopTweens(complete: true);
+        label.JumpTo(label.AnchoredPosition, Height, jumps: 1, seconds: 0.25f).After(delay);
     }
+
+    private Tween Flip(float degrees, float seconds)
+    {
+        flipping?.Stop();
+        return flipping = Motion.Number(angles.Y, degrees, seconds, now => Turn(angles with { Y = now })).OwnedBy(this);
+    }
+
+    private Tween Tilt(float degrees, float seconds)
+    {
+        tilting?.Stop();
+        return tilting = Motion.Number(angles.Z, degrees, seconds, now => Turn(angles with { Z = now })).OwnedBy(this);
+    }
+
+    private void Turn(Vector3 degrees) => Placement.LocalAngles = angles = degrees;
 
     private void Dim(bool dims)
     {

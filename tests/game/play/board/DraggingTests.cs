@@ -145,10 +145,10 @@ public sealed class DraggingTests
     public void Cards_that_turn_a_letter_end_one_by_one()
     {
         var letter = board.Grid.tiles[3, 3].currentCharacter!;
-        letter.Mirror(delay: 0);
-        board.Run(1.1);
+        letter.Mirror(delay: 0.2f);
+        board.Run(0.4);
         letter.Twist(30);
-        board.Run(0.6);
+        board.Run(1);
         Assert.That((IsMirrored(), IsUpright()), Is.EqualTo((true, false)));
         letter.ResetTwist();
         board.Run(1);
