@@ -29,6 +29,7 @@ public enum Key
     Delete = 127,
     A = 65,
     B = 66,
+    T = 84,
     W = 87,
     Left = 1001,
     Right,

@@ -1,4 +1,6 @@
 using Wordtug.Cards;
+using Wordtug.Play;
+using Wordtug.Screens;
 
 namespace Wordtug.Tests;
 
@@ -37,5 +39,20 @@ public sealed class ConfigurationTests
         game.RunUntil(() => game.HiddenWords().Count == 3);
         game.Do("press W");
         game.RunUntil(() => game.HiddenWords().Count == 2);
+    }
+
+    [Test]
+    public void Testers_change_the_chances_of_endless_rounds()
+    {
+        using var game = TestGame.StartInMenu();
+        WSResourcesManager.config.isTestModeEnabled = true;
+        game.Click("close");
+        game.Run(1);
+        game.Do("press T");
+        game.RunUntil(() => game.Shows("Chances"));
+        Trelvane.Core.UI.GetWindow<TweakWindow>()!.typedEndlessChances.Text = "5";
+        game.Click("OK");
+        game.RunUntil(() => !game.Shows("Chances") && game.Shows("Play"));
+        Assert.That(GameConstants.EndlessStartChances, Is.EqualTo(5));
     }
 }

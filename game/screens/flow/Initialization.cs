@@ -28,11 +28,14 @@ public sealed class Initialization : FrameBehaviour
 
     protected override void OnDestroyed() => EngineLog.Written -= ApplicationOnLogMessageReceived;
 
-    // For trying things out: either side finds a word.
+    // For trying things out: T shows how endless rounds begin, B and W find a word for either side.
     protected override void OnFrame()
     {
-        if (!WSResourcesManager.config.isTestModeEnabled || !GameManager.IsPlaying || GameVariables.InputBlocked) return;
+        if (!WSResourcesManager.config.isTestModeEnabled) return;
         var input = Stage.Current.Input;
+        if (input.WasPressed(Key.T) && !GameManager.IsPlaying)
+            (Core.UI.GetWindow<TweakWindow>() ?? Core.UI.LoadAndRegisterWindow("Windows/TweakWindow") as TweakWindow)?.Show();
+        if (!GameManager.IsPlaying || GameVariables.InputBlocked) return;
         if (input.WasPressed(Key.B)) GameManager.Instance.WordFoundByPlayer(AnyWord());
         else if (input.WasPressed(Key.W)) GameManager.Instance.WordFoundByOpponent(AnyWord());
     }

@@ -16,12 +16,12 @@ public sealed class MenuState : State
         TopBar?.RefreshProfileInfo();
         TopBar?.Show();
         OwedRewards.PayAll();
-        if (GameSave.rewardsContainerToOpenAction is { } openReward)
-        {
-            GameSave.rewardsContainerToOpenAction = null;
-            openReward();
-        }
-        else
+        var (openReward, reportScore) = (GameSave.rewardsContainerToOpenAction, GameSave.reportScoreAction);
+        // Gone before they run, for they may lead back here.
+        GameSave.rewardsContainerToOpenAction = GameSave.reportScoreAction = null;
+        openReward?.Invoke();
+        reportScore?.Invoke();
+        if (openReward is null && reportScore is null)
             UIManager.SetActiveTab(UIManager.ActiveTab.Saga, GameVariables.isInitialMenu);
         GameVariables.isInitialMenu = false;
     }

@@ -27,7 +27,6 @@ public sealed class ResultIndicator : FrameBehaviour
             ? (colors.playerBackground, colors.playerBackground)
             : (ColorsManager.colorsConfig.opponentBackground, ColorsManager.colorsConfig.opponentBackground);
         board.Lip = hasWon ? colors.foundWordBackground : ColorsManager.colorsConfig.darkResult;
-        particle.StartColor = board.Top;
         Item.Get<CanvasGroup>()!.Alpha = 1;
         Item.IsActive = true;
         Placement.LocalScale = new Vector3(0.4f);

@@ -1,0 +1,29 @@
+using System.Globalization;
+using Trelvane.UI;
+
+namespace Wordtug.Screens;
+
+/// <summary>Shows testers with which times and chances endless rounds begin; the chances can be changed.</summary>
+public sealed class TweakWindow : StandardWindow
+{
+    public InputField typedEndlessStartTime = null!, typeEndlessWordTime = null!, typedEndlessChances = null!;
+
+    /// <summary>Keeps the chances for all rounds to come.</summary>
+    public void SaveButton()
+    {
+        if (int.TryParse(typedEndlessChances.Text, NumberStyles.None, CultureInfo.InvariantCulture, out var chances))
+            GameConstants.EndlessStartChances = chances;
+        Hide();
+    }
+
+    protected override void OnShown()
+    {
+        Write(typedEndlessStartTime, GameConstants.EndlessStartTime);
+        Write(typeEndlessWordTime, GameConstants.EndlessWordTime);
+        Write(typedEndlessChances, GameConstants.EndlessStartChances);
+        typedEndlessStartTime.Interactable = typeEndlessWordTime.Interactable = false;
+        base.OnShown();
+    }
+
+    private static void Write(InputField field, float number) => field.Text = number.ToString(CultureInfo.InvariantCulture);
+}
