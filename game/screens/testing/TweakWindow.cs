@@ -4,7 +4,7 @@ using Trelvane.UI;
 namespace Wordtug.Screens;
 
 /// <summary>Shows testers with which times and chances endless rounds begin; the chances can be changed.</summary>
-public sealed class TweakWindow : StandardWindow
+public sealed class TweakWindow : ModalWindow
 {
     public InputField typedEndlessStartTime = null!, typeEndlessWordTime = null!, typedEndlessChances = null!;
 
