@@ -16,13 +16,13 @@ public sealed class TweakWindow : ModalWindow
         Hide();
     }
 
-    protected override void OnShown()
+    protected override void OnWillShow()
     {
+        base.OnWillShow();
         Write(typedEndlessStartTime, GameConstants.EndlessStartTime);
         Write(typeEndlessWordTime, GameConstants.EndlessWordTime);
         Write(typedEndlessChances, GameConstants.EndlessStartChances);
         typedEndlessStartTime.Interactable = typeEndlessWordTime.Interactable = false;
-        base.OnShown();
     }
 
     private static void Write(InputField field, float number) => field.Text = number.ToString(CultureInfo.InvariantCulture);
