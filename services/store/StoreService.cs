@@ -15,7 +15,7 @@ namespace OstrelStore;
     typeof(ILoggerConfiguratorService), typeof(IPluginsService), typeof(IActivityService), typeof(IUIService))]
 public sealed class StoreService : AsyncCoreService, IStoreService
 {
-    private const string ItemsKey = "ostrelStoreData", NoPrice = "N/A";
+    private const string ItemsKey = "ostrelStoreData", CountsKeptKey = "ostrelStoreItemCountChangeUpdated", NoPrice = "N/A";
 
     private readonly Dictionary<string, Balance> balances = [];
     private StoreConfig catalogue = new();
@@ -150,7 +150,18 @@ public sealed class StoreService : AsyncCoreService, IStoreService
                 Guard.Each(CurrencyCountChangedFrom, hearer => hearer(id, count, previous));
             balances.Add(id, balance);
         }
+        KeepOldItemCounts();
         InitializeItems();
+    }
+
+    // Counts from before there was the flag are the player's own.
+    private void KeepOldItemCounts()
+    {
+        var isDone = Core.Data.GetProperty<bool>(CountsKeptKey, containerKey: containerKey);
+        if (isDone) return;
+        foreach (var item in catalogue.storeItems.Where(item => item.isConsumable))
+            if (DataOf(item.itemID) is { } data) data.countChanged = true;
+        isDone.Value = true;
     }
 
     // Only now does a server's word on amounts and prices count.

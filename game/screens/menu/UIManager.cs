@@ -1,4 +1,5 @@
 using Trelvane;
+using Trelvane.Effects;
 using Trelvane.UI;
 
 namespace Wordtug.Screens;
@@ -41,6 +42,14 @@ public static class UIManager
         if (Core.UI.GetWindow<LevelInfoWindow>() is not { } window) return;
         window.SetLevelInfo(StoryPathConfig.Instance.GetNextStoryPathNode().identifier, LevelInfoWindow.State.Intro);
         window.Show();
+    }
+
+    /// <summary>Lets a bar come from another side from now on.</summary>
+    public static void RecalculateEffector(SlideEffector effector, SlideDirection targetDirection)
+    {
+        if (effector.Data.direction == targetDirection) return;
+        effector.Data.direction = targetDirection;
+        effector.Recalculate();
     }
 
     public static void DropWindowsFromHistory(IWindow? shownWindow)

@@ -59,6 +59,18 @@ public sealed class HintsIndicator : FrameBehaviour
         }
     }
 
+    /// <summary>Gives a hint that is paid for already.</summary>
+    public void ApplyHint()
+    {
+        Core.Audio.Play("hint");
+        GameManager.Instance.currentScenario?.GameResults.hintsUsed += 1;
+        quietSeconds = 0;
+        if (wordList.IncrementClue()) return;
+        // All words can be read. A second mark would only replace the first one.
+        firstLetterIndicator.HighlightLetterEffect();
+        hintsButton.Interactable = false;
+    }
+
     public void ShakeHint() => shakeEffect.Play();
 
     protected override void OnActivated()
@@ -86,17 +98,6 @@ public sealed class HintsIndicator : FrameBehaviour
         Timer.ResumeMasterTimer();
         if (result == QvSdkWrapper.AdvertisementResult.Finished) ApplyHint();
         else Core.UI.PredefinedWindows.MessageDialog?.Show("WarningLabel", "videoAdIsCurrentlyUnavailable", ["ok"]);
-    }
-
-    private void ApplyHint()
-    {
-        Core.Audio.Play("hint");
-        GameManager.Instance.currentScenario?.GameResults.hintsUsed += 1;
-        quietSeconds = 0;
-        if (wordList.IncrementClue()) return;
-        // All words can be read. A second mark would only replace the first one.
-        firstLetterIndicator.HighlightLetterEffect();
-        hintsButton.Interactable = false;
     }
 
     private void HearWord(PlayerStatus finder, string word) => EndHint();

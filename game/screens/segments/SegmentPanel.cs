@@ -6,6 +6,8 @@ namespace Wordtug.Screens;
 /// <summary>Shows a segment: its title, and its items in rows. Its blueprint is as high as one row needs.</summary>
 public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
 {
+    private const int SmallCount = 3;
+
     /// <summary>Carries the title; a segment that stands alone needs none.</summary>
     public Label? segmentTitle;
 
@@ -22,11 +24,18 @@ public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
     /// <summary>What it shows.</summary>
     public T segment { get; private set; } = null!;
 
-    public virtual void SetSegment(T segment)
+    public virtual void SetSegment(T segment) => Fill(segment, segment.Items.Count);
+
+    /// <summary>Shows only the first three items, for windows without room for more.</summary>
+    public virtual void SetSmallSegment(T segment) => Fill(segment, SmallCount);
+
+    public void RefreshElements() => panels.ForEach(panel => panel.Refresh());
+
+    private void Fill(T shown, int count)
     {
-        this.segment = segment;
+        segment = shown;
         segmentTitle?.Text = segment.name;
-        foreach (var item in segment.Items)
+        foreach (var item in segment.Items.Take(count))
         {
             var panel = Blueprints.Clone(itemPanelSceneItem, layoutGroup.Item).Get<ItemPanel>()!;
             panel.Item.IsActive = true;
@@ -36,6 +45,4 @@ public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
         var (rows, step) = ((panels.Count - 1) / layoutGroup.columns, layoutGroup.cell.Y + layoutGroup.spacing.Y);
         Placement.Size += new Vector2(0, rows * step);
     }
-
-    public void RefreshElements() => panels.ForEach(panel => panel.Refresh());
 }
