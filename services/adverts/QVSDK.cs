@@ -5,8 +5,8 @@ using Trelvane.TestPlugins;
 namespace Pellucor.Quickvale;
 
 /// <summary>
-/// Where the game asks for adverts. Nothing is shown yet: a video ends after a moment as the simulated world says, and
-/// there is never an interstitial.
+/// Where the game asks for adverts. Nothing is shown yet: a video and an interstitial end after a moment, as the
+/// simulated world says.
 /// </summary>
 public static class QVSDK
 {
@@ -16,11 +16,28 @@ public static class QVSDK
     public static event Action? VideoCancelEvent;
     public static event Action? VideoFailEvent;
 
-    private static VideoConfig Video =>
-        Core.Config.GetDeserializedPropertyTree<TestPluginsConfigNode>(TestPluginsConfigNode.ConfigKey).ads.video;
+    public static event Action? InterstitialCloseEvent;
+    public static event Action? InterstitialFailEvent;
+
+    private static AdsConfig Ads =>
+        Core.Config.GetDeserializedPropertyTree<TestPluginsConfigNode>(TestPluginsConfigNode.ConfigKey).ads;
+
+    private static VideoConfig Video => Ads.video;
 
     /// <summary>Begins a run of the program, in which nobody listens yet.</summary>
-    public static void StartQVSDK() => VideoSuccessEvent = VideoCancelEvent = VideoFailEvent = null;
+    public static void StartQVSDK() => VideoSuccessEvent = VideoCancelEvent = VideoFailEvent
+        = InterstitialCloseEvent = InterstitialFailEvent = null;
+
+    /// <param name="placement">Where in the game it would be shown.</param>
+    public static bool IsInterstitialReady(string placement) => Ads.interstitial.isAvailable;
+
+    /// <summary>Covers the game for a moment. One of the two events follows.</summary>
+    /// <param name="placement">Where in the game it is shown.</param>
+    public static void ShowInterstitial(string placement)
+    {
+        Core.Activity.Enter();
+        Core.FrameBehaviourHost.InvokeAfterRealtime(EndInterstitial, VideoSeconds);
+    }
 
     /// <param name="placement">Where in the game the video would be shown.</param>
     public static bool IsRewardedReady(string placement) => Video.isAvailable;
@@ -42,6 +59,12 @@ public static class QVSDK
 
     private static string Describe(KeyValuePair<string, object?> parameter) =>
         string.Create(CultureInfo.InvariantCulture, $"{parameter.Key}={parameter.Value}");
+
+    private static void EndInterstitial()
+    {
+        Core.Activity.Exit();
+        Guard.Each(Ads.interstitial.isAvailable ? InterstitialCloseEvent : InterstitialFailEvent, hearer => hearer());
+    }
 
     private static void EndVideo()
     {

@@ -13,6 +13,12 @@ public sealed class TestPluginsConfigNode : ConfigNode
 public sealed class AdsConfig
 {
     public VideoConfig video = new();
+    public InterstitialConfig interstitial = new();
+}
+
+public sealed class InterstitialConfig
+{
+    public bool isAvailable;
 }
 
 public sealed class VideoConfig

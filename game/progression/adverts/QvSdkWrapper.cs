@@ -12,21 +12,35 @@ public sealed class QvSdkWrapper
         Canceled = 2,
     }
 
-    private Action<AdvertisementResult>? videoCallback;
+    private readonly InterstitialPace pace;
+    private Action<AdvertisementResult>? videoCallback, interstitialCallback;
 
     public QvSdkWrapper()
     {
+        pace = new InterstitialPace(GetRemoteParameter);
         QVSDK.StartQVSDK();
         QVSDK.VideoSuccessEvent += () => Answer(AdvertisementResult.Finished);
         QVSDK.VideoCancelEvent += () => Answer(AdvertisementResult.Canceled);
         QVSDK.VideoFailEvent += () => Answer(AdvertisementResult.Failed);
+        QVSDK.InterstitialCloseEvent += () => AnswerInterstitial(AdvertisementResult.Finished);
+        QVSDK.InterstitialFailEvent += () => AnswerInterstitial(AdvertisementResult.Failed);
     }
 
     /// <param name="placement">Where in the game it would be shown.</param>
     /// <param name="forLevelEnd">Only some ends of levels show one.</param>
     /// <param name="callback">Failed when none was shown.</param>
-    public void ShowInterstitial(string placement, bool forLevelEnd, Action<AdvertisementResult> callback) =>
-        callback(AdvertisementResult.Failed);
+    public void ShowInterstitial(string placement, bool forLevelEnd, Action<AdvertisementResult> callback)
+    {
+        interstitialCallback = callback;
+        var isDue = pace.IsDue(forLevelEnd) && !GameSave.NoAdsBought;
+        if (!isDue || !QVSDK.IsInterstitialReady(placement))
+        {
+            AnswerInterstitial(AdvertisementResult.Failed);
+            return;
+        }
+        pace.Begin(forLevelEnd);
+        QVSDK.ShowInterstitial(placement);
+    }
 
     public bool IsVideoAvailable(string placement) => QVSDK.IsRewardedReady(placement);
 
@@ -49,8 +63,17 @@ public sealed class QvSdkWrapper
     public void TrackEvent(string name, IReadOnlyDictionary<string, object?> parameters) =>
         QVSDK.SendEvent(name, parameters);
 
+    private void AnswerInterstitial(AdvertisementResult result)
+    {
+        if (result == AdvertisementResult.Finished) pace.End();
+        var callback = interstitialCallback;
+        interstitialCallback = null;
+        callback?.Invoke(result);
+    }
+
     private void Answer(AdvertisementResult result)
     {
+        if (result == AdvertisementResult.Finished) pace.EndVideo();
         var callback = videoCallback;
         videoCallback = null;
         callback?.Invoke(result);

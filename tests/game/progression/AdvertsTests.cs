@@ -39,4 +39,31 @@ public sealed class AdvertsTests
         Assert.That(MonetizationStatistics.GetTotalAdsLast24Hours(), Is.EqualTo(1));
         Assert.That(MonetizationStatistics.GetTotalAds(), Is.EqualTo(2));
     }
+
+    [Test]
+    public void Interstitials_keep_their_distance_in_levels_and_in_seconds()
+    {
+        using var game = TestGame.Start();
+        ConfigTools.ApplyPatch("""{"testPlugins": {"ads": {"interstitial": {"isAvailable": true}}}}""", persist: false);
+        game.Run(seconds: 31);
+        Assert.That(EndLevel(), Is.EqualTo(AdvertisementResult.Failed));
+        GameSave.AddLevelCompleted("0_a");
+        GameSave.AddLevelCompleted("0_b");
+        Assert.That(EndLevel(), Is.EqualTo(AdvertisementResult.Failed));
+        Assert.That(EndLevel(), Is.EqualTo(AdvertisementResult.Finished));
+        for (var i = 0; i < 3; i++) Assert.That(EndLevel(), Is.EqualTo(AdvertisementResult.Failed), "too soon");
+        game.Run(seconds: 31);
+        Assert.That(EndLevel(), Is.EqualTo(AdvertisementResult.Finished));
+        GameSave.NoAdsBought = true;
+        game.Run(seconds: 31);
+        for (var i = 0; i < 3; i++) Assert.That(EndLevel(), Is.EqualTo(AdvertisementResult.Failed), "bought off");
+
+        AdvertisementResult? EndLevel()
+        {
+            AdvertisementResult? answer = null;
+            Adverts.ShowInterstitial("level_end", forLevelEnd: true, result => answer = result);
+            game.Run(seconds: 0.5);
+            return answer;
+        }
+    }
 }
