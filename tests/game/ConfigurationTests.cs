@@ -1,5 +1,6 @@
 using Wordtug.Cards;
 using Wordtug.Play;
+using Wordtug.Progression;
 using Wordtug.Screens;
 
 namespace Wordtug.Tests;
@@ -54,5 +55,23 @@ public sealed class ConfigurationTests
         game.Click("OK");
         game.RunUntil(() => !game.Shows("Chances") && game.Shows("Play"));
         Assert.That(GameConstants.EndlessStartChances, Is.EqualTo(5));
+    }
+
+    [Test]
+    public void Words_are_felt_by_players_who_like_it()
+    {
+        using var game = TestGame.StartInMenu();
+        game.Click("Play");
+        game.RunUntil(() => game.HiddenWords().Count == 4);
+        List<HapticTypes> felt = [];
+        Vibrations.Felt += felt.Add;
+        game.DragAcross(game.HiddenWords()[0]);
+        game.Run(1);
+        Assert.That(felt, Does.Contain(HapticTypes.Selection).And.Contain(HapticTypes.Success));
+        felt.Clear();
+        GameSave.VibrationsEnabled = false;
+        game.DragAcross(game.HiddenWords()[0]);
+        Vibrations.Felt -= felt.Add;
+        Assert.That(felt, Is.Empty);
     }
 }

@@ -92,6 +92,9 @@ internal sealed class WordDrag(BoardGrid board)
     }
 
     // Each letter sounds a little higher than the one before.
-    private void PlayPop() =>
+    private void PlayPop()
+    {
+        Vibrations.Vibrate(HapticTypes.Selection);
         Core.Audio.Play("pop1")?.Pitch = 0.5f + GameVariables.randomPitchOffset + 0.02f * (selection.Count - 1);
+    }
 }

@@ -110,6 +110,7 @@ public sealed class GameManager : FrameBehaviour
         WordFound?.Invoke(PlayerStatus.Player, word);
         GameVariables.DisableTileEnteringForAWhile();
         GameStatistics.AddWordFound();
+        Vibrations.Vibrate(HapticTypes.Success);
         BoardGrid.Instance.ScoreTilesManually(line ?? scenario.GetWordCoordinates(word), ScoredStatus.Player);
         scenario.Verifier.EliminateWord(word);
         scenario.WordScored();
@@ -141,7 +142,11 @@ public sealed class GameManager : FrameBehaviour
         starBlink = null;
     }
 
-    public void OnWordLost() => WordLost?.Invoke();
+    public void OnWordLost()
+    {
+        Vibrations.Vibrate(HapticTypes.Warning);
+        WordLost?.Invoke();
+    }
 
     /// <summary>Begins the round that waits for the game state.</summary>
     internal void RunDeferredStart()

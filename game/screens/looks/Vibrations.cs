@@ -20,6 +20,6 @@ public static class Vibrations
 
     public static void Vibrate(HapticTypes type)
     {
-        if (type != HapticTypes.None && GameSave.VibrationsEnabled) Felt?.Invoke(type);
+        if (Felt is { } felt && type != HapticTypes.None && GameSave.VibrationsEnabled) felt(type);
     }
 }
