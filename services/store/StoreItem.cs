@@ -17,6 +17,11 @@ public sealed class StoreItem : IStoreItem
     public List<DependentItem> dependentItems = [];
     public List<ItemCurrencyCost> itemsCurrencyCosts = [];
 
+    /// <summary>The class that acts when the item is bought, by its full name, and what it is told.</summary>
+    public string bindingClassName = "";
+
+    public List<BindingParameter> bindingParameters = [];
+
     public string ItemID => itemID;
     public string ItemNameLocaleKey => nameLocalizedStringKey;
     public string ItemDescriptionLocaleKey => descriptionLocalizedStringKey;
@@ -45,4 +50,9 @@ public sealed class ItemCurrencyCost
 {
     public int cost;
     public string currencyID = "";
+}
+
+public sealed class BindingParameter
+{
+    public string name = "", value = "";
 }

@@ -97,7 +97,7 @@ public sealed class EndlessResult : FrameBehaviour
             _ => ("ResultFarTitle", "ResultShortText"),
         };
         winnerLabel.SetText(title);
-        comment.SetText(text, $"{highscore - points}");
+        comment.SetText(text, (highscore - points).ToString("N0", CultureInfo.InvariantCulture));
         verdict.SpringUp();
     }
 }

@@ -6,10 +6,13 @@ namespace Wordtug.Screens;
 /// <summary>A number on tiles, one for each digit, and a loop of rope that closes around it.</summary>
 public sealed class ScoreTiles : FrameBehaviour
 {
-    private const float Room = 800, LargestTile = 196, OpenLoop = 1.12f, ClosingSeconds = 0.28f;
+    private const float Room = 800, LargestTile = 196, RopesApart = 320, OpenLoop = 1.12f, ClosingSeconds = 0.28f;
 
     /// <summary>What is copied for each digit.</summary>
     public SceneItem tile = null!, digit = null!;
+
+    /// <summary>The tiles hang from them.</summary>
+    public List<Placement> ropes = null!;
 
     public Line loopFill = null!;
     public RopeLoop loopRope = null!;
@@ -31,6 +34,11 @@ public sealed class ScoreTiles : FrameBehaviour
             Copy(tile, place, side / LargestTile);
             digits.Add(Copy(digit, place, side / LargestTile).Get<TextGraphic>()!);
         }
+        for (var i = 0; i < ropes.Count; i++)
+            ropes[i].AnchoredPosition = ropes[i].AnchoredPosition with
+            {
+                X = (i - 0.5f) * Math.Min(RopesApart, count * side / 2),
+            };
         var end = new Vector2((count - 1) / 2f * side, 0);
         (loopRope.From, loopRope.To, loopRope.HalfWidth, loopRope.Thickness) = (-end, end, 0.35f * side, 0.08f * side);
         (loopFill.points, loopFill.Thickness) = ([-end, end], 0.7f * side);
