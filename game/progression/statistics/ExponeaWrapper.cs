@@ -101,6 +101,31 @@ public static class ExponeaWrapper
             ["place"] = stackTrace.Split('\n')[0].Trim(),
         });
 
+    /// <summary>What there is to know about the player.</summary>
+    public static IReadOnlyDictionary<string, object?> GetCommonAtributes() => new OrderedDictionary<string, object?>
+    {
+        ["coins_balance"] = Core.Store.GetCurrencyCount(DefinedStrings.softCurrency),
+        ["gems_balance"] = Core.Store.GetCurrencyCount(DefinedStrings.hardCurrency),
+        ["max_level"] = SagaStatistics.MaxLevelString,
+        ["total_revenue"] = MonetizationStatistics.TotalRevenue,
+        ["total_payments"] = MonetizationStatistics.TotalPayments,
+        ["total_ads"] = MonetizationStatistics.GetTotalAds(),
+        ["payer_status"] = MonetizationStatistics.PayerStatus ? "true" : "false",
+        ["coins_from_IAPs"] = MonetizationStatistics.CoinsFromIAPs,
+        ["coins_from_gameplay"] = MonetizationStatistics.CoinsFromGameplay,
+        ["coins_from_chests"] = MonetizationStatistics.CoinsFromChests,
+        ["gems_from_IAPs"] = MonetizationStatistics.GemsFromIAPs,
+        ["gems_from_gameplay"] = MonetizationStatistics.GemsFromGameplay,
+        ["gems_from_chests"] = MonetizationStatistics.GemsFromChests,
+        ["total_levels_played_24hours"] = SagaStatistics.GetLevelsPlayedLast24Hours(),
+        ["total_levels_won_24hours"] = SagaStatistics.GetLevelsWonLast24Hours(),
+        ["total_levels_played_72hours"] = SagaStatistics.GetLevelsPlayedLast72Hours(),
+        ["total_levels_won_72hours"] = SagaStatistics.GetLevelsWonLast72Hours(),
+        ["has_gates"] = WSGameSettings.IsGatesVersion,
+        ["total_levels_played"] = GameStatistics.SagaPlaysInTotal,
+        ["total_levels_won"] = GameStatistics.SagaLevelsCompletedInTotal,
+    };
+
     public static string ChangeCurrencyName(string currency) => currency switch
     {
         DefinedStrings.softCurrency => DefinedStrings.rewardCoins,
