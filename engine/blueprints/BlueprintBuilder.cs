@@ -139,10 +139,11 @@ internal sealed class BlueprintBuilder(BlueprintFile file, Action<string> report
     {
         var text = attribute.Value;
         var element = ValueReader.ElementOf(member.Type);
-        if (References.IsReference(element ?? member.Type) || HasOwnText(element ?? member.Type))
+        var hasOwnText = ValueReader.HasOwnText(element ?? member.Type);
+        if (hasOwnText || References.IsReference(element ?? member.Type))
             later.Add(() =>
             {
-                var value = HasOwnText(element ?? member.Type) ? ReadOrNull(member.Type, text, owner)
+                var value = hasOwnText ? ReadOrNull(member.Type, text, owner)
                     : element is null ? References.Find(member.Type, text, owner, root)
                     : FindList(member.Type, element, text, owner);
                 if (value is null) Report(attribute, $"Nothing here is the {member.Type.Name} '{text}'.");
@@ -195,8 +196,6 @@ internal sealed class BlueprintBuilder(BlueprintFile file, Action<string> report
             .SelectMany(name => References.FindAll(element, name, owner, root)).ToList();
         return found.Count == 0 ? null : ValueReader.ToList(type, element, found);
     }
-
-    private static bool HasOwnText(Type type) => type.GetMethod("FromText", [typeof(string), typeof(SceneItem)]) is not null;
 
     private static object? ReadOrNull(Type type, string text, SceneItem owner) =>
         ValueReader.TryRead(type, text, owner, out var value) ? value : null;

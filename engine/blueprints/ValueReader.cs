@@ -19,6 +19,9 @@ internal static class ValueReader
         return value is not null;
     }
 
+    /// <summary>The type knows a short form of its own, which may name items.</summary>
+    public static bool HasOwnText(Type type) => OwnReader(type) is not null;
+
     /// <summary>The type of a list's or array's members; none for other types.</summary>
     public static Type? ElementOf(Type type)
     {
@@ -59,10 +62,10 @@ internal static class ValueReader
         return type == typeof(Material) ? new Material(text) : null;
     }
 
-    // A type can know its own short form.
-    private static object? ReadOwn(Type type, string text, SceneItem owner) =>
-        type.GetMethod("FromText", BindingFlags.Public | BindingFlags.Static, [typeof(string), typeof(SceneItem)])
-            ?.Invoke(null, [text, owner]);
+    private static object? ReadOwn(Type type, string text, SceneItem owner) => OwnReader(type)?.Invoke(null, [text, owner]);
+
+    private static MethodInfo? OwnReader(Type type) =>
+        type.GetMethod("FromText", BindingFlags.Public | BindingFlags.Static, [typeof(string), typeof(SceneItem)]);
 
     private static object? ReadList(Type type, Type element, string text, SceneItem owner)
     {

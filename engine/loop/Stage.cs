@@ -17,7 +17,7 @@ public sealed class Stage
     /// <summary>The tree changed at this item: it came, went, moved, or became active or inactive.</summary>
     public event Action<SceneItem>? TreeChanged;
 
-    public SceneList Scenes { get; private set; } = new();
+    public SceneList Scenes { get; } = new();
     public Routines Routines { get; } = new();
     public Tweens Tweens { get; } = new();
     public InputSystem Input { get; } = new();
