@@ -9,7 +9,7 @@ public class Button : ButtonControl
     public string trackingId = "";
 
     /// <summary>What the blueprint lets it do.</summary>
-    public Event click = new();
+    public Event events = new();
 
     public event Action<Button>? Click;
 
@@ -22,13 +22,13 @@ public class Button : ButtonControl
     protected override void OnCreated()
     {
         base.OnCreated();
-        click.Initialize();
+        events.Initialize();
     }
 
     protected override void OnPressed()
     {
         base.OnPressed();
-        click.Execute();
+        events.Execute();
         OnClick();
     }
 
