@@ -8,10 +8,12 @@ public sealed class Routine
     // A bare enumerator that is yielded runs on top of the one that yielded it.
     private readonly Stack<IEnumerator> steps = new();
     private readonly List<Routine> waiting = [];
+    private readonly RoutineGroup? group;
     private bool isStepping;
 
-    internal Routine(IEnumerator source, FrameBehaviour? owner)
+    internal Routine(IEnumerator source, FrameBehaviour? owner, RoutineGroup? group = null)
     {
+        this.group = group;
         Source = source;
         Owner = owner;
         steps.Push(source);
@@ -29,6 +31,8 @@ public sealed class Routine
 
     // 0.3 seconds are over after three frames of 0.1, whatever their sum is in binary.
     private const double Rounding = 1e-5;
+
+    internal bool IsHeld => group is { IsHeld: true };
 
     internal bool IsDue => WaitingSince < GameTime.FrameCount && WaitsFor switch
     {
@@ -66,7 +70,11 @@ public sealed class Routine
         return false;
     }
 
-    internal void Stop()
+    /// <summary>Keeps this frame from counting towards the seconds that it waits for.</summary>
+    internal void SkipFrame() => until += WaitsFor == WaitKind.RealSeconds ? GameTime.RealDelta : GameTime.Delta;
+
+    /// <summary>Ends it where it waits; from inside its own step, after that step.</summary>
+    public void Stop()
     {
         if (IsDone) return;
         IsDone = true;
@@ -108,6 +116,7 @@ public sealed class Routine
     {
         IsDone = true;
         Owner?.ForgetRoutine(this);
+        group?.Forget(this);
         foreach (var other in waiting)
             if (!other.IsDone) Stage.Current.Routines.Resume(other, atOnce);
         waiting.Clear();

@@ -18,7 +18,7 @@ public sealed class Routines
 
     internal void Resume(Routine routine, bool atOnce)
     {
-        if (atOnce)
+        if (atOnce && !routine.IsHeld)
         {
             Step(routine);
             return;
@@ -30,9 +30,12 @@ public sealed class Routines
     internal void RunFrame()
     {
         foreach (var routine in frame.Take())
+        {
             if (routine.IsDone) continue;
-            else if (routine.IsDue) Step(routine);
-            else frame.Waiting.Add(routine);
+            if (routine.IsHeld) routine.SkipFrame();
+            if (routine.IsHeld || !routine.IsDue) frame.Waiting.Add(routine);
+            else Step(routine);
+        }
     }
 
     internal void RunEndOfFrame() => RunAll(endOfFrame);
@@ -42,7 +45,9 @@ public sealed class Routines
     private void RunAll(Queue queue)
     {
         foreach (var routine in queue.Take())
-            if (!routine.IsDone) Step(routine);
+            if (routine.IsDone) continue;
+            else if (routine.IsHeld) queue.Waiting.Add(routine);
+            else Step(routine);
     }
 
     private void Step(Routine routine)

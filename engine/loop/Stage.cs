@@ -9,6 +9,7 @@ namespace Wordtug.Engine;
 public sealed class Stage
 {
     private readonly PostedWork posted = new();
+    private readonly Dictionary<Type, object> owned = [];
 
     private Stage() { }
 
@@ -44,6 +45,16 @@ public sealed class Stage
         return Current;
     }
 
+    /// <summary>
+    /// The stage's one object of a type, made when it is first asked for. Static facades keep their state in such an
+    /// object, so that a new stage starts clean. One that is disposable is disposed when the stage ends.
+    /// </summary>
+    public T Own<T>() where T : class, new()
+    {
+        if (!owned.TryGetValue(typeof(T), out var one)) owned[typeof(T)] = one = new T();
+        return (T)one;
+    }
+
     /// <summary>Does everything that one frame takes.</summary>
     public void Frame(double realSeconds)
     {
@@ -75,6 +86,8 @@ public sealed class Stage
             foreach (var root in scene.Roots.ToArray())
                 root.Destroy();
         RemoveDestroyed();
+        foreach (var one in owned.Values.OfType<IDisposable>().ToArray())
+            one.Dispose();
         Drawing.End();
         Mixer.End();
     }

@@ -10,6 +10,7 @@ namespace Wordtug.Engine;
 public abstract class FrameBehaviour : IMortal
 {
     private List<Routine>? routines;
+    private Endings? untilDeactivated, untilDestroyed;
     private bool wasCreated, isActivated;
     private Vector2 reportedSize;
 
@@ -39,6 +40,12 @@ public abstract class FrameBehaviour : IMortal
 
     /// <summary>It came with its item's blueprint, not from code.</summary>
     internal bool IsFromBlueprint { get; set; }
+
+    /// <summary>Subscriptions, holds and loops that end when the component stops working.</summary>
+    protected Endings UntilDeactivated => untilDeactivated ??= new Endings();
+
+    /// <summary>Subscriptions, holds and loops that end when the component is destroyed.</summary>
+    protected Endings UntilDestroyed => untilDestroyed ??= new Endings();
 
     /// <summary>Once, when first active.</summary>
     protected virtual void OnCreated() { }
@@ -142,6 +149,8 @@ public abstract class FrameBehaviour : IMortal
         IsDestroyed = true;
         SyncActivity();
         StopAllRoutines();
+        End(untilDeactivated);   // begun while it was not working
+        End(untilDestroyed);
     }
 
     internal void RunDestroyed()
@@ -167,7 +176,13 @@ public abstract class FrameBehaviour : IMortal
         isActivated = false;
         Stage.Current.Components.Leave(this);
         if (!Item.IsActiveInTree) StopAllRoutines();
+        End(untilDeactivated);
         Guarded(OnDeactivated);
+    }
+
+    private void End(Endings? endings)
+    {
+        if (endings is not null) Guarded(endings.EndAll);
     }
 
     private void Guarded(Action hook)

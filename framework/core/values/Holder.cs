@@ -1,0 +1,17 @@
+namespace Trelvane;
+
+/// <summary>One cause among those that hold a semaphore, worked like a flag: setting it twice holds once.</summary>
+public sealed class Holder(Semaphore semaphore)
+{
+    public bool IsHolding
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            field = value;
+            if (value) semaphore.Raise();
+            else semaphore.Release();
+        }
+    }
+}
