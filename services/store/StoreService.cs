@@ -6,6 +6,7 @@ using Trelvane.FilteredLoggerConfigurator;
 using Trelvane.Plugins;
 using Trelvane.Store;
 using Trelvane.UI;
+using Semaphore = Trelvane.Semaphore;
 
 namespace OstrelStore;
 
@@ -13,11 +14,12 @@ namespace OstrelStore;
 [RequiredServices(typeof(IDataService))]
 [InitializeAfterServices(
     typeof(ILoggerConfiguratorService), typeof(IPluginsService), typeof(IActivityService), typeof(IUIService))]
-public sealed class StoreService : AsyncCoreService, IStoreService
+public sealed partial class StoreService : AsyncCoreService, IStoreService
 {
-    private const string ItemsKey = "ostrelStoreData", CountsKeptKey = "ostrelStoreItemCountChangeUpdated", NoPrice = "N/A";
+    private const string NoPrice = "N/A";
 
     private readonly Dictionary<string, Balance> balances = [];
+    private readonly Semaphore transactionPending = new();
     private StoreConfig catalogue = new();
     private string containerKey = "";
 
@@ -42,7 +44,10 @@ public sealed class StoreService : AsyncCoreService, IStoreService
     public void SetCurrencyCount(string currencyID, long count)
     {
         if (balances.TryGetValue(currencyID, out var balance))
+        {
+            CheckCurrencyItemUnlock(currencyID, count);
             balance.Set(count);
+        }
         else if (GetCurrency(currencyID) is null)
             Log.ErrorFormat("Undefined currency '{0}'", currencyID);
         else
@@ -75,17 +80,6 @@ public sealed class StoreService : AsyncCoreService, IStoreService
         Guard.Each(StoreInitializationSuccess, hearer => hearer());
     }
 
-    public IReadOnlyList<IStoreItem> GetAllItems() => catalogue.storeItems;
-
-    public IStoreItem? GetStoreItem(string itemID) => FindItem(itemID);
-
-    public int GetItemCount(string itemID) => DataOf(itemID) is { countChanged: true } data
-        ? data.itemCount
-        : FindItem(itemID) is { isConsumable: true } item ? item.initialAmount : 0;
-
-    public bool IsItemPurchased(string itemID) =>
-        FindItem(itemID)?.isConsumable != true && DataOf(itemID) is { itemState: not ItemState.None };
-
     public long GetItemCurrencyCost(string itemID, string currencyID) =>
         FindItem(itemID)?.CostIn(currencyID) is { } cost
             ? RemoteParameters.Replace(cost.cost, "STORE_ITEM_COST", itemID, currencyID)
@@ -96,6 +90,8 @@ public sealed class StoreService : AsyncCoreService, IStoreService
         if (GetCurrency(currencyID) is not { } currency) return NoPrice;
         var cost = GetItemCurrencyCost(itemID, currencyID);
         if (format == PriceFormat.Raw) return cost.ToString(CultureInfo.InvariantCulture);
+        if (format == PriceFormat.Symbol) Log.Error("Symbol formatting for currencies not yet implemented");
+        else if (format != PriceFormat.Name) return NoPrice;
         return currency.CurrencyPriceFormatLocaleKey is { Length: > 0 } text ? string.Format(text, cost) : NoPrice;
     }
 
@@ -109,7 +105,8 @@ public sealed class StoreService : AsyncCoreService, IStoreService
             return;
         }
         containerKey = container;
-        catalogue.UpdatedExternally += FollowInitialAmounts;
+        Bundles.BreakCycles(catalogue.storeItems);
+        catalogue.UpdatedExternally += FollowCatalogue;
         Core.Data.ContainerInitializationSucceeded += LoadWith;
         Core.Plugins?.Initialized += PrepareItems;
         if (Core.Data.IsContainerInitialized(containerKey)) Load();
@@ -118,20 +115,15 @@ public sealed class StoreService : AsyncCoreService, IStoreService
 
     protected override void Deinitialize(Action finished)
     {
-        catalogue.UpdatedExternally -= FollowInitialAmounts;
+        catalogue.UpdatedExternally -= FollowCatalogue;
         Core.Data.ContainerInitializationSucceeded -= LoadWith;
         Core.Plugins?.Initialized -= PrepareItems;
         finished();
     }
 
-    private StoreItem? FindItem(string itemID) => catalogue.storeItems.Find(item => item.itemID == itemID);
-
-    private ItemData? DataOf(string itemID) =>
-        Core.Data.GetProperty<Dictionary<string, ItemData>?>(ItemsKey, containerKey).Value?.GetValueOrDefault(itemID);
-
     private void LoadWith(string container)
     {
-        if (container == containerKey && balances.Count == 0) Load();
+        if (container == containerKey && entries is null) Load();
     }
 
     private void Load()
@@ -143,25 +135,42 @@ public sealed class StoreService : AsyncCoreService, IStoreService
             balance.FollowInitialAmount(InitialAmountOf(currency));
             balance.Count.ValueChanged += count =>
             {
-                if (catalogue.enableAggresiveSaving) Core.Data.Save(containerKey);
+                SaveStoreData();
                 Guard.Each(CurrencyCountChanged, hearer => hearer(id, count));
             };
             balance.Count.ValueChangedFrom += (count, previous) =>
                 Guard.Each(CurrencyCountChangedFrom, hearer => hearer(id, count, previous));
             balances.Add(id, balance);
         }
-        KeepOldItemCounts();
+        LoadItems();
         InitializeItems();
     }
 
-    // Counts from before there was the flag are the player's own.
-    private void KeepOldItemCounts()
+    private void SaveStoreData()
     {
-        var isDone = Core.Data.GetProperty<bool>(CountsKeptKey, containerKey: containerKey);
-        if (isDone) return;
-        foreach (var item in catalogue.storeItems.Where(item => item.isConsumable))
-            if (DataOf(item.itemID) is { } data) data.countChanged = true;
-        isDone.Value = true;
+        if (transactionPending.IsUnlocked && catalogue.enableAggresiveSaving) Core.Data.Save(containerKey);
+    }
+
+    /// <summary>Saves once, after the whole change; a change that fails must not keep later ones from saving.</summary>
+    private void InTransaction(Action change)
+    {
+        transactionPending.Raise();
+        try
+        {
+            change();
+        }
+        finally
+        {
+            transactionPending.Release();
+            SaveStoreData();
+        }
+    }
+
+    private void FollowCatalogue()
+    {
+        Bundles.BreakCycles(catalogue.storeItems);
+        FollowInitialAmounts();
+        FollowInitialCounts();
     }
 
     // Only now does a server's word on amounts and prices count.

@@ -29,4 +29,5 @@ public enum PriceFormat
 {
     Raw = 0,
     Name = 1,
+    Symbol = 2,
 }

@@ -4,6 +4,13 @@ namespace Trelvane.Store;
 [ServiceTypeKey("servicesFacade/servicesConfig/storeServiceType", "OstrelStore.StoreService")]
 public interface IStoreService : IAsyncCoreService
 {
+    /// <summary>An item was bought, unlocked or added; with its identifier, as all events of items.</summary>
+    event Action<string>? ItemPurchaseSuccess;
+
+    event Action<string>? ItemPurchaseFail;
+    event Action<string>? ItemConsumed;
+    event Action<string>? ItemCountChanged;
+
     /// <summary>With the identifier of the currency and its new balance.</summary>
     event Action<string, long>? CurrencyCountChanged;
 
@@ -74,4 +81,46 @@ public interface IStoreService : IAsyncCoreService
 
     /// <summary>"N/A" for a currency that is unknown or does not say how its prices are written.</summary>
     string GetItemFormattedPrice(string itemID, string currencyID, PriceFormat format = PriceFormat.Name);
+
+    /// <summary>What the item's binding is told; none for an item without parameters.</summary>
+    IReadOnlyDictionary<string, string>? GetItemParameters(string itemID);
+
+    /// <summary>Whether the second item comes with the first.</summary>
+    bool IsItemUnlockDependent(string itemID, string dependencyItemID) =>
+        GetStoreItem(itemID)?.DependentItemIDs.Contains(dependencyItemID) == true;
+
+    /// <summary>Gives the player an item for good, free of charge.</summary>
+    void UnlockStoreItem(string itemID);
+
+    /// <summary>Gives the player more of a counted item, free of charge.</summary>
+    void AddConsumableItems(string itemID, int count);
+
+    /// <summary>Uses some of a counted item up, or answers false when the player holds too few.</summary>
+    bool ConsumeItem(string itemID, int amountToConsume = 1);
+
+    /// <summary>Pays and grants in one save, or answers false and changes nothing.</summary>
+    bool TryItemPurchaseForCurrency(string itemID, string currencyID, int itemAmount = 1);
+
+    bool TryItemPurchaseForCurrency(string itemID, int itemAmount = 1) =>
+        TryItemPurchaseForCurrency(itemID, DefaultCurrency.CurrencyID, itemAmount);
+
+    /// <summary>Whether the item has a price in any currency.</summary>
+    bool CanPurchaseForCurrency(string itemID);
+
+    /// <summary>Whether the item has a price in this currency.</summary>
+    bool CanPurchaseForCurrency(string itemID, string currencyID) => GetItemCurrencyCost(itemID, currencyID) != -1;
+
+    /// <summary>Whether the item has a price in this currency, and the balance pays for so many.</summary>
+    bool CanPurchaseForCurrency(string itemID, string currencyID, long itemAmount) =>
+        GetItemCurrencyCost(itemID, currencyID) is >= 0 and var cost
+        && GetCurrencyCount(currencyID) >= (Int128)itemAmount * cost;
+
+    /// <summary>Also true for an item that is sold, but not for this currency.</summary>
+    bool IsItemAffordable(string itemID, string currencyID) =>
+        CanPurchaseForCurrency(itemID) && GetCurrencyCount(currencyID) >= GetItemCurrencyCost(itemID, currencyID);
+
+    bool IsItemAffordable(string itemID) => IsItemAffordable(itemID, DefaultCurrency.CurrencyID);
+
+    /// <summary>The smallest pack of currency that fills the gap; none when there is no gap, or no such pack.</summary>
+    string? GetMinimumSufficientPackToBuyItem(string itemID, string currencyID, int itemCount = 1);
 }

@@ -1,0 +1,177 @@
+using Trelvane;
+
+namespace OstrelStore;
+
+// How the player comes by items, and uses them up.
+public sealed partial class StoreService
+{
+    public bool TryItemPurchaseForCurrency(string itemID, string currencyID, int itemAmount = 1)
+    {
+        if (FindAffordable(itemID, currencyID, itemAmount) is not { } item)
+        {
+            Tell(ItemPurchaseFail, itemID);
+            return false;
+        }
+        if (!IsItemPurchased(itemID))
+            InTransaction(() =>
+            {
+                AddCurrency(currencyID, -GetItemCurrencyCost(itemID, currencyID) * itemAmount);
+                var args = new CurrencyPurchaseArgs();
+                GrantBundle(item, args, itemAmount);
+                if (item.isConsumable) AddUnits(item, itemAmount, args);
+                else MarkPurchased(item, args);
+            });
+        Tell(ItemPurchaseSuccess, itemID);
+        return true;
+    }
+
+    public void UnlockStoreItem(string itemID)
+    {
+        if (FindItem(itemID) is not { } item)
+        {
+            Log.ErrorFormat("Item with identifier '{0}' not found", itemID);
+            return;
+        }
+        if (item.isConsumable) Log.Error("Cannot Unlock consumable items. Use AddConsumableItems instead");
+        else if (IsLoadedFor($"unlock item '{itemID}'"))
+        {
+            Unlock(item, new CurrencyPurchaseArgs());
+            return;
+        }
+        Tell(ItemPurchaseFail, itemID);
+    }
+
+    public void AddConsumableItems(string itemID, int count)
+    {
+        if (FindItem(itemID) is not { isConsumable: true } item)
+        {
+            Log.Error("Cannot use AddConsumableItems on non consumable item. Try using UnlockStoreItem instead");
+            return;
+        }
+        if (!IsLoadedFor($"add consumable item '{itemID}'") || count < 1) return;
+        InTransaction(() =>
+        {
+            var args = new CurrencyPurchaseArgs();
+            GrantBundle(item, args, count);
+            AddUnits(item, count, args);
+        });
+        Tell(ItemPurchaseSuccess, itemID);
+    }
+
+    public bool ConsumeItem(string itemID, int amountToConsume = 1)
+    {
+        if (!IsLoadedFor($"consume item '{itemID}'") || FindItem(itemID) is not { isConsumable: true } item
+            || amountToConsume < 1 || GetItemCount(itemID) < amountToConsume)
+            return false;
+        InTransaction(() =>
+        {
+            entries?.Change(item, entry => entry.itemCount -= amountToConsume);
+            for (var i = 0; i < amountToConsume; i++)
+                BindingOf(item)?.ItemPurchased(item, new CurrencyPurchaseArgs());
+            Tell(ItemCountChanged, itemID);
+        });
+        Tell(ItemConsumed, itemID);
+        return true;
+    }
+
+    private StoreItem? FindAffordable(string itemID, string currencyID, int amount)
+    {
+        if (!IsLoadedFor($"purchase item '{itemID}' for currency '{currencyID}'")) return null;
+        if (GetCurrency(currencyID) is not { IsConsumable: true })
+        {
+            Log.ErrorFormat("Cannot purchase items with non consumable currency '{0}'", currencyID);
+            return null;
+        }
+        Log.InfoFormat("Try Item Purchase For Currency, '{0}' for '{1}'", itemID, currencyID);
+        var (item, cost) = (FindItem(itemID), GetItemCurrencyCost(itemID, currencyID));
+        if (item is null) Log.InfoFormat("Failed to find item with ID '{0}' in store configuration.", itemID);
+        else if (cost < 0) Log.InfoFormat("Item '{0}' has no cost in currency '{1}'", itemID, currencyID);
+        else if (amount < 1 || GetCurrencyCount(currencyID) < (Int128)cost * amount)
+            Log.InfoFormat("Cannot afford item '{0}' for currency '{1}'", itemID, currencyID);
+        else return item;
+        return null;
+    }
+
+    private bool IsLoadedFor(string wish)
+    {
+        if (entries is null) Log.ErrorFormat("Cannot {0} until data container '{1}' is initialized.", wish, containerKey);
+        return entries is not null;
+    }
+
+    // A currency that is not spent measures progress: reaching an item's price unlocks it.
+    private void CheckCurrencyItemUnlock(string currencyID, long count)
+    {
+        if (GetCurrency(currencyID) is not { IsConsumable: false }) return;
+        foreach (var item in catalogue.storeItems.Where(item => item.CostIn(currencyID) is not null))
+            if (item.isConsumable)
+                Log.ErrorFormat(
+                    "Consumable item '{0}' cannot have cost defined in non consumable currency. Check store config!",
+                    item.itemID);
+            else if (!IsItemPurchased(item.itemID) && GetItemCurrencyCost(item.itemID, currencyID) <= count)
+                Unlock(item, new CurrencyPurchaseArgs());
+    }
+
+    private void GrantBundle(StoreItem item, CurrencyPurchaseArgs args, int times = 1)
+    {
+        for (var i = 0; i < times; i++)
+            foreach (var entry in item.dependentItems)
+                if (FindItem(entry.itemID) is { } dependent) GrantDependent(dependent, entry.itemCount, args);
+                else
+                    Log.ErrorFormat(
+                        "Item '{0}' has '{1}' set as dependent item, but '{1}' is not defined in store config",
+                        item.itemID, entry.itemID);
+    }
+
+    private void GrantDependent(StoreItem dependent, int count, CurrencyPurchaseArgs args)
+    {
+        if (dependent.isConsumable)
+        {
+            GrantBundle(dependent, args, count);
+            if (args.IsRecheck) return;
+            AddUnits(dependent, count, args);
+            Tell(ItemPurchaseSuccess, dependent.itemID);
+        }
+        else if (IsItemPurchased(dependent.itemID)) GrantBundle(dependent, args);
+        else Unlock(dependent, args);
+    }
+
+    private void Unlock(StoreItem item, CurrencyPurchaseArgs args)
+    {
+        Log.InfoFormat("Unlock Store Item '{0}'", item.itemID);
+        if (!IsItemPurchased(item.itemID))
+        {
+            InTransaction(() =>
+            {
+                entries?.Change(item, entry => (entry.itemState, entry.itemCount) = (ItemState.Unlocked, 1));
+                GrantBundle(item, args);
+            });
+            BindingOf(item)?.ItemPurchased(item, args);
+        }
+        Tell(ItemPurchaseSuccess, item.itemID);
+    }
+
+    private void MarkPurchased(StoreItem item, CurrencyPurchaseArgs args)
+    {
+        entries?.Change(item, entry =>
+            (entry.itemState, entry.itemCount) = (ItemState.Purchased, Math.Max(1, entry.itemCount)));
+        BindingOf(item)?.ItemPurchased(item, args);
+    }
+
+    private void AddUnits(StoreItem item, int count, CurrencyPurchaseArgs args)
+    {
+        Log.InfoFormat("Add Consumable Items Internal '{0}' {1}", item.itemID, count);
+        if (!item.autoconsumeOnPurchase)
+        {
+            entries?.Change(item, entry => entry.itemCount += count);
+            Tell(ItemCountChanged, item.itemID);
+        }
+        else if (BindingOf(item) is { } binding)
+            for (var i = 0; i < count; i++)
+            {
+                binding.ItemPurchased(item, args);
+                Tell(ItemConsumed, item.itemID);
+            }
+    }
+
+    private IStoreItemBinding? BindingOf(StoreItem item) => itemBindings.GetValueOrDefault(item.itemID);
+}
