@@ -1,4 +1,5 @@
 using Trelvane;
+using Wordtug.Services.Outside;
 
 namespace Wordtug.Tests;
 
@@ -11,12 +12,26 @@ public sealed class TestGame : IDisposable
     private readonly HeadlessHost host;
     private readonly PlayCommands commands;
     private readonly List<LogLine> problems = [];
+    private readonly NotingBrowser browser = new();
 
-    private TestGame(Action start)
+    private TestGame(Action start, Action<OutsideWorld>? outside = null)
     {
         Profile.Close();
         EngineLog.Written += Listen;
-        host = new HeadlessHost(start);
+        host = new HeadlessHost(() =>
+        {
+            start();
+            var world = OutsideWorld.Current;
+            world.Browser = browser;
+            world.Settings = world.Settings with
+            {
+                Adverts = AdvertOutcome.Finish,
+                LoadSeconds = 0.05f,
+                VideoSeconds = 0.3f,
+                InterstitialSeconds = 0.2f,
+            };
+            outside?.Invoke(world);
+        });
         commands = new PlayCommands(host);
         host.Begin();
         RunFrames(2);   // the services start behind the first picture
@@ -25,16 +40,22 @@ public sealed class TestGame : IDisposable
     /// <summary>Errors and exceptions that were logged. Clear the list when they belong to the test.</summary>
     public IList<LogLine> Problems => problems;
 
+    /// <summary>What the game would have shown in the player's browser.</summary>
+    public IReadOnlyList<string> OpenedAddresses => browser.Addresses;
+
     public int Coins => (int)Figure("coins");
 
     /// <summary>Starts the game for a new player; the same seed repeats the same chances.</summary>
-    public static TestGame Start(int seed = 1, string? language = null) =>
-        new(() => Game.Start(new StartOptions { Seed = seed, Language = language }));
+    /// <param name="outside">
+    /// Changes the outside world at every start. Without it adverts are short and play to their end by themselves.
+    /// </param>
+    public static TestGame Start(int seed = 1, string? language = null, Action<OutsideWorld>? outside = null) =>
+        new(() => Game.Start(new StartOptions { Seed = seed, Language = language }), outside);
 
     /// <summary>Starts the game for a player who has just chosen a captain and sees the first level.</summary>
-    public static TestGame StartInMenu(int seed = 1, string? language = null)
+    public static TestGame StartInMenu(int seed = 1, string? language = null, Action<OutsideWorld>? outside = null)
     {
-        var game = Start(seed, language);
+        var game = Start(seed, language, outside);
         game.RunUntil(() => game.Shows("fox"));
         game.Click("fox", "confirmButton");
         game.RunUntil(() => game.Shows("LevelInfoWindow") && !Trelvane.Core.States.IsSwitchingState);
@@ -127,5 +148,12 @@ public sealed class TestGame : IDisposable
     private void Listen(LogLine line)
     {
         if (line.Kind is LogKind.Error or LogKind.Exception) lock (problems) problems.Add(line);
+    }
+
+    private sealed class NotingBrowser : IBrowser
+    {
+        public List<string> Addresses { get; } = [];
+
+        public void Open(Uri address) => Addresses.Add(address.AbsoluteUri);
     }
 }

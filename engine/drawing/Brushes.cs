@@ -24,7 +24,7 @@ internal sealed class Brushes : IThreadPoolWorkItem
         all.Clear();
         if (surface is null) return;
         using var pixels = surface.PeekPixels();
-        if (pixels is null) all.Add(new Brush(surface.Canvas, new SKRectI(0, 0, Screen.Width, Screen.Height)));
+        if (pixels is null) all.Add(new Brush(surface.Canvas, new SKRectI(0, 0, Screen.Width, Screen.HeightWithFoot)));
         else
             for (var i = 0; i < Bands; i++) AddBand(pixels, pixels.Height * i / Bands, pixels.Height * (i + 1) / Bands);
     }

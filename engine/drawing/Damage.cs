@@ -26,7 +26,7 @@ internal sealed class Damage
 
     public void Add(SKRectI part)
     {
-        part.Intersect(new SKRectI(0, 0, Screen.Width, Screen.Height));
+        part.Intersect(new SKRectI(0, 0, Screen.Width, Screen.HeightWithFoot));
         if (part.Width <= 0 || part.Height <= 0) return;
         while (FindPartner(part) is var partner and >= 0)
         {
@@ -39,7 +39,7 @@ internal sealed class Damage
     public void AddAll()
     {
         parts.Clear();
-        parts.Add(new SKRectI(0, 0, Screen.Width, Screen.Height));
+        parts.Add(new SKRectI(0, 0, Screen.Width, Screen.HeightWithFoot));
     }
 
     public void Clear() => parts.Clear();

@@ -12,9 +12,10 @@ public sealed class MemoryDisplay : IDisplay, IDisposable
 
     public SKSurface BeginFrame()
     {
-        if (surface is not null && (pixels!.Width, pixels.Height) == (Screen.Width, Screen.Height)) return surface;
+        if (surface is not null && (pixels!.Width, pixels.Height) == (Screen.Width, Screen.HeightWithFoot))
+            return surface;
         Dispose();
-        pixels = new SKBitmap(Screen.Width, Screen.Height);
+        pixels = new SKBitmap(Screen.Width, Screen.HeightWithFoot);
         return surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
     }
 

@@ -33,7 +33,7 @@ internal sealed class HitTest
         hits.Clear();
         Canvas = null;
         within = only;
-        if (screen.X < 0 || screen.Y < 0 || screen.X >= Screen.Width || screen.Y >= Screen.Height) return;
+        if (screen.X < 0 || screen.Y < -Screen.Foot || screen.X >= Screen.Width || screen.Y >= Screen.Height) return;
         var canvases = Stage.Current.Drawing.Canvases;
         for (var i = canvases.Count - 1; i >= 0; i--)
         {

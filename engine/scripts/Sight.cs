@@ -96,7 +96,8 @@ public static class Sight
         return new Box(Vector2.Min(a, b), Vector2.Abs(a - b));
     }
 
-    private static bool TouchesScreen(Box box) => Touches(box, new Box(default, new Vector2(Screen.Width, Screen.Height)));
+    private static bool TouchesScreen(Box box) =>
+        Touches(box, new Box(new Vector2(0, -Screen.Foot), new Vector2(Screen.Width, Screen.HeightWithFoot)));
 
     // Items without a size hold others together; they count where they stand.
     private static bool Touches(Box a, Box b) =>

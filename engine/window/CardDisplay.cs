@@ -81,11 +81,12 @@ internal sealed unsafe class CardDisplay : ScreenDisplay
             using var target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
             windowSurface = SKSurface.Create(card, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         }
-        if (screen is null || screenSize != new SKSizeI(Screen.Width, Screen.Height))
+        if (screen is null || screenSize != new SKSizeI(Screen.Width, Screen.HeightWithFoot))
         {
-            screenSize = new SKSizeI(Screen.Width, Screen.Height);
+            screenSize = new SKSizeI(Screen.Width, Screen.HeightWithFoot);
             screen?.Dispose();
-            screen = SKSurface.Create(card, true, new SKImageInfo(Screen.Width, Screen.Height, SKColorType.Rgba8888));
+            var info = new SKImageInfo(screenSize.Width, screenSize.Height, SKColorType.Rgba8888);
+            screen = SKSurface.Create(card, true, info);
         }
         return screen;
     }

@@ -7,7 +7,8 @@ public sealed record StartOptions
 {
     public const string Usage =
         "Options: --profile NAME, --size WIDTHxHEIGHT, --language NAME, --seed NUMBER, --script FILE (- reads lines "
-        + "from the input), --headless (with a script: no window, no waiting)";
+        + "from the input), --headless (with a script: no window, no waiting), "
+        + "--adverts manual|finish|cancel|fail|nofill";
 
     /// <summary>Chooses the folder of the saved values, so that two players can share a computer.</summary>
     public string Profile { get; init; } = "default";
@@ -25,6 +26,9 @@ public sealed record StartOptions
     public string? Script { get; init; }
 
     public bool IsHeadless { get; init; }
+
+    /// <summary>How every advert ends, for scripts; none leaves that to the settings.</summary>
+    public string? Adverts { get; init; }
 
     /// <summary>Reads a command line. A fault is told in a sentence for whoever typed it.</summary>
     public static StartOptions? Parse(IReadOnlyList<string> words, out string fault)
@@ -61,6 +65,7 @@ public sealed record StartOptions
         ("--language", _) => this with { Language = value },
         ("--seed", _) when int.TryParse(value, CultureInfo.InvariantCulture, out var seed) => this with { Seed = seed },
         ("--script", _) => this with { Script = value },
+        ("--adverts", "manual" or "finish" or "cancel" or "fail" or "nofill") => this with { Adverts = value },
         _ => null,
     };
 

@@ -76,6 +76,6 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
         var density = SDL_GetWindowPixelDensity(window);
         return new Vector2(
             x * density - (width - Screen.Width) / 2,
-            Screen.Height - (y * density - (height - Screen.Height) / 2));
+            Screen.Height - (y * density - (height - Screen.HeightWithFoot) / 2));
     }
 }

@@ -6,6 +6,7 @@ namespace Wordtug.Engine;
 public class FrozenScreen : Graphic
 {
     private SKImage? picture;
+    private SKRect aboveFoot;
 
     /// <summary>In canvas units.</summary>
     public float Blur { get; set => Change(ref field, value); } = 14;
@@ -20,6 +21,7 @@ public class FrozenScreen : Graphic
         picture = Blurring.Of(screen, Blur, card);
         if (picture.IsTextureBacked)   // finished pictures are made without the card
             using (var onCard = picture) picture = onCard.ToRasterImage(ensurePixelData: true);
+        aboveFoot = new SKRect(0, 0, picture.Width, (float)picture.Height * Screen.Height / Screen.HeightWithFoot);
         MarkChanged();
     }
 
@@ -32,7 +34,7 @@ public class FrozenScreen : Graphic
     protected internal override void Draw(Painter painter)
     {
         if (picture is not null)
-            painter.Canvas.DrawImage(picture, painter.Rect, new SKSamplingOptions(SKFilterMode.Linear), null);
+            painter.Canvas.DrawImage(picture, aboveFoot, painter.Rect, new SKSamplingOptions(SKFilterMode.Linear), null);
         using var paint = new SKPaint { Color = Dim.ToSkia() };
         painter.Canvas.DrawRect(painter.Rect, paint);
     }

@@ -30,7 +30,7 @@ internal sealed class PassStage : IDisposable
 
     public SKSurface Open(GRContext? card)
     {
-        var wanted = new SKSizeI(Screen.Width, Screen.Height);
+        var wanted = new SKSizeI(Screen.Width, Screen.HeightWithFoot);
         if (surface is not null && size == wanted) return surface;
         surface?.Dispose();
         size = wanted;

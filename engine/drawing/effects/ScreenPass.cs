@@ -29,7 +29,7 @@ internal static class ScreenPass
         if (strength == 0) return;
         using var blurred = Blurring.Of(picture, 14, card);
         using var paint = new SKPaint { ColorF = new SKColorF(0, 0, 0, strength) };
-        canvas.DrawImage(blurred, new SKRect(0, 0, Screen.Width, Screen.Height), smooth, paint);
+        canvas.DrawImage(blurred, new SKRect(0, 0, Screen.Width, Screen.HeightWithFoot), smooth, paint);
     }
 
     // Bright outlines shine through, all the rest sinks into blue.
