@@ -35,8 +35,20 @@ public static class EngineLog
     private static void Write(LogKind kind, string text, string stack, object? context)
     {
         // The terminal is for people and play scripts; the log file keeps the rest.
-        if (kind != LogKind.Info)
-            lock (writing) Console.Error.WriteLine(kind == LogKind.Exception ? stack : text);
+        if (kind != LogKind.Info) Print(kind == LogKind.Exception ? stack : text);
         Written?.Invoke(new LogLine(kind, text, stack, context));
+    }
+
+    private static void Print(string text)
+    {
+        try
+        {
+            lock (writing) Console.Error.WriteLine(text);
+        }
+        catch (IOException fault)
+        {
+            // A desktop leads the terminal into a file, and that disk can be full.
+            Written?.Invoke(new LogLine(LogKind.Warning, $"The terminal takes no text: {fault.Message}", "", null));
+        }
     }
 }

@@ -1,25 +1,23 @@
+using System.Text;
 using System.Threading;
 
 namespace Wordtug.Engine;
 
-/// <summary>Keeps the log of this run, and that of the run before, beside what the player has saved.</summary>
+/// <summary>
+/// Keeps the log of this run, and that of the run before, beside what the player has saved. On a disk that takes no
+/// more it gives up, and the game goes on.
+/// </summary>
 public sealed class LogFile : IDisposable
 {
     private readonly Lock writing = new();
-    private StreamWriter? file;
+    private Stream? file;
 
-    public LogFile()
+    public LogFile() : this(Create()) { }
+
+    internal LogFile(Stream? file)
     {
-        try
-        {
-            if (File.Exists(Path)) File.Move(Path, Path + ".before", overwrite: true);
-            file = new StreamWriter(Path) { AutoFlush = true };
-            EngineLog.Written += Write;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            EngineLog.Warning($"There will be no log file: {fault.Message}");
-        }
+        this.file = file;
+        EngineLog.Written += Write;
     }
 
     public static string Path => System.IO.Path.Combine(Profile.Folder, "log.txt");
@@ -34,9 +32,34 @@ public sealed class LogFile : IDisposable
         }
     }
 
+    private static FileStream? Create()
+    {
+        try
+        {
+            if (File.Exists(Path)) File.Move(Path, Path + ".before", overwrite: true);
+            // Without a buffer a crash loses no line, and closing has nothing left that could fail.
+            return new FileStream(Path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+        }
+        catch (Exception fault) when (Disk.IsFault(fault))
+        {
+            EngineLog.Warning($"There will be no log file: {fault.Message}");
+            return null;
+        }
+    }
+
     private void Write(LogLine line)
     {
         var text = line.Kind == LogKind.Exception ? line.Stack : line.Text;
-        lock (writing) file?.WriteLine($"{DeviceClock.LocalNow:HH:mm:ss.fff} {line.Kind,-9} {text}");
+        var bytes = Encoding.UTF8.GetBytes(
+            $"{DeviceClock.LocalNow:HH:mm:ss.fff} {line.Kind,-9} {text}{Environment.NewLine}");
+        try
+        {
+            lock (writing) file?.Write(bytes);
+        }
+        catch (Exception fault) when (Disk.IsFault(fault))
+        {
+            Dispose();
+            EngineLog.Warning($"The log file ends here: {fault.Message}");
+        }
     }
 }

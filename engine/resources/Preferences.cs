@@ -16,6 +16,12 @@ public static class Preferences
     private static SafeFile? file;
     private static int newestSave, storedSave;
 
+    /// <summary>Why the values do not reach the disk; none again after a save that did.</summary>
+    public static SaveFault Fault => file?.Fault ?? SaveFault.None;
+
+    /// <summary>The file could not be read: these values are not the player's, and no save replaces it.</summary>
+    public static bool IsSealed => file?.IsSealed == true;
+
     public static string GetText(string key, string fallback = "") => values.GetValueOrDefault(key) as string ?? fallback;
 
     /// <summary>The text as it was before the last save.</summary>
@@ -70,6 +76,12 @@ public static class Preferences
         }
     }
 
+    /// <summary>Saves again although the file was damaged; that is kept under another name.</summary>
+    public static void GiveUpDamaged()
+    {
+        lock (writing) file?.GiveUpDamaged();
+    }
+
     /// <summary>Begins anew in memory, without a file.</summary>
     public static void Forget()
     {
@@ -87,7 +99,8 @@ public static class Preferences
         {
             if (number <= storedSave) return true;   // a later save was faster, and holds all that this one does
             var bytes = PreferencesFormat.Write(content);
-            if (!bytes.AsSpan().SequenceEqual(saved))
+            // After a failure nobody knows what the disk holds.
+            if (Fault != SaveFault.None || !bytes.AsSpan().SequenceEqual(saved))
             {
                 if (file?.Write(bytes) == false) return false;
                 (saved, savedBefore) = (bytes, saved);

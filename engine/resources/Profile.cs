@@ -22,14 +22,17 @@ public static class Profile
     {
         if (!IsName(name)) throw new ArgumentException($"'{name}' is no name for a profile.");
         var home = Environment.GetFolderPath(
-            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
         OpenFolder(Path.Combine(home, "Wordtug", name));
     }
 
-    /// <summary>Keeps everything in this folder from now on. Fails while another game uses it.</summary>
+    /// <summary>
+    /// Keeps everything in this folder from now on. Fails while another game uses it; one that takes no files shows
+    /// as <see cref="Preferences.Fault"/> with the first save.
+    /// </summary>
     public static void OpenFolder(string path)
     {
-        var opened = Directory.CreateDirectory(path).FullName;
+        var opened = Path.GetFullPath(path);
         hold = Hold(opened);
         folder = opened;
         Preferences.Open(Path.Combine(folder, "preferences"));
@@ -45,16 +48,22 @@ public static class Profile
     }
 
     // Two games in one folder would overwrite each other's saves. The system lets go even after a crash.
-    private static FileStream Hold(string path)
+    private static FileStream? Hold(string path)
     {
         try
         {
-            return new FileStream(Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            Directory.CreateDirectory(path);
+            return new FileStream(Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
         }
-        catch (IOException fault)
+        catch (IOException fault) when (Disk.IsHeldByAnother(fault))
         {
-            throw new IOException(
-                $"The game is already open for the player '{Path.GetFileName(path)}'. Another --profile can play beside it.", fault);
+            throw new IOException($"The game is already open for the player '{Path.GetFileName(path)}'. "
+                + "Another --profile can play beside it.", fault);
+        }
+        catch (Exception fault) when (Disk.IsFault(fault))
+        {
+            EngineLog.Warning($"The profile cannot be written to: {fault.Message}");
+            return null;
         }
     }
 

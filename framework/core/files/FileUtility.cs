@@ -54,12 +54,8 @@ public static class FileUtility
         {
             CreateParent(full);
             var fresh = full + ".new";
-            using (var stream = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None))
-            {
-                stream.Write(bytes);
-                stream.Flush(flushToDisk: true);
-            }
-            File.Move(fresh, full, overwrite: true);
+            Disk.Write(fresh, bytes);
+            Disk.Replace(full, fresh);
         });
 
     public static bool WriteTextFile(string path, string text, TargetDirectory directory) =>
@@ -156,7 +152,7 @@ public static class FileUtility
             action();
             return true;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsFault(exception))
         {
             Log.ErrorFormat("Cannot {0} file {1}.\n{2}", change, path, exception.Message);
             return false;

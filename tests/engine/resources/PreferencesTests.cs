@@ -64,11 +64,7 @@ public sealed class PreferencesTests
     [Test]
     public void A_damaged_file_gives_way_to_the_one_before()
     {
-        foreach (var coins in (int[])[10, 20])
-        {
-            Preferences.Set("coins", coins);
-            Preferences.Save();
-        }
+        SaveCoins(10, 20);
         var bytes = File.ReadAllBytes(path);
         bytes[^40] ^= 1;
         File.WriteAllBytes(path, bytes);
@@ -81,6 +77,43 @@ public sealed class PreferencesTests
         File.Delete(path);
         Preferences.Open(path);
         Assert.That(Preferences.GetInt("coins"), Is.EqualTo(10));
+    }
+
+    [TestCase("preferences")]
+    [TestCase("preferences", "preferences.old")]
+    public void A_file_that_cannot_be_read_for_a_moment_is_never_replaced(params string[] names)
+    {
+        SaveCoins(10, 20);
+        var holds = names.Select(name => File.Open(Path.Combine(folder, name), FileMode.Open)).ToList();
+        Preferences.Open(path);
+        holds.ForEach(hold => hold.Dispose());
+
+        Preferences.GiveUpDamaged();
+        Preferences.Set("coins", 0);
+        Assert.That((Preferences.Save(), Preferences.Fault), Is.EqualTo((false, SaveFault.Unreadable)));
+        Preferences.Open(path);
+        Assert.That((Preferences.GetInt("coins"), Preferences.Fault), Is.EqualTo((20, SaveFault.None)));
+    }
+
+    [Test]
+    public void Damaged_files_stay_in_place_until_they_are_given_up_and_are_kept_even_then()
+    {
+        foreach (var nonsense in (string[])["", "nonsense"])
+        {
+            File.WriteAllText(path, nonsense);
+            File.WriteAllText(path + ".old", nonsense);
+            Preferences.Open(path);
+            Assert.That(Preferences.Save(), Is.False);
+            Preferences.Open(path);
+            Assert.That(Preferences.Fault, Is.EqualTo(SaveFault.Damaged));
+
+            Preferences.GiveUpDamaged();
+            SaveCoins(10);
+            Preferences.Open(path);
+            Assert.That((Preferences.GetInt("coins"), Preferences.Fault), Is.EqualTo((10, SaveFault.None)));
+        }
+        Assert.That(Directory.GetFiles(folder, "*.damaged*").Select(File.ReadAllText),
+            Is.EquivalentTo(new[] { "", "", "nonsense", "nonsense" }));
     }
 
     [Test]
@@ -107,7 +140,18 @@ public sealed class PreferencesTests
             var count = Preferences.GetInt("count");
             Assert.That(count, Is.GreaterThan(0));
             Assert.That(Preferences.GetText("text"), Is.EqualTo(SavingChild.TextOf(count)));
+            Preferences.Set("count", 0);
+            Preferences.Save();   // would set a damaged file aside
             Assert.That(Directory.GetFiles(folder, "*.damaged"), Is.Empty);
+        }
+    }
+
+    private static void SaveCoins(params int[] amounts)
+    {
+        foreach (var coins in amounts)
+        {
+            Preferences.Set("coins", coins);
+            Preferences.Save();
         }
     }
 
