@@ -19,7 +19,8 @@ internal sealed class Keyboard
         Offer(press, selected);
         if (!press.IsUsed && selected != top) Offer(press, top);
         if (press.IsUsed || isRepeated) return;
-        if (key is Key.Enter or Key.Space && Handlers.Nearest<ISubmit>(selected) is { } control)
+        if (key is Key.Enter or Key.Space && Handlers.Nearest<ISubmit>(selected) is { } control
+            && IsInReach(control, top))
             control.Send<ISubmit, KeyPress>(press, static (handler, _) => handler.OnSubmit());
         else if (top is null)
             pressed.Add(key);
@@ -28,6 +29,14 @@ internal sealed class Keyboard
     public void Release(Key key) => held.Remove(key);
 
     public void Interrupt() => held.Clear();
+
+    // A control stays selected when a window comes to lie over it.
+    private static bool IsInReach(SceneItem control, SceneItem? top)
+    {
+        var test = new HitTest();
+        test.Look(Sight.CentreOf(control), top);
+        return test.Top?.IsWithin(control) == true;
+    }
 
     private static void Offer(KeyPress press, SceneItem? item) =>
         item.Send<IKeyPress, KeyPress>(press, static (handler, told) => handler.OnKeyPress(told));

@@ -32,6 +32,11 @@ public sealed class PointerEvent
     public SceneItem? Dragged { get; internal set; }
     public bool IsDragging => Dragged is not null;
 
+    /// <summary>
+    /// The item that took the drop, for the end of the drag; none when nothing took it or the drag was cut off.
+    /// </summary>
+    public SceneItem? DroppedOn { get; internal set; }
+
     /// <summary>Set on a potential drag: the drag begins at once, without a threshold.</summary>
     public bool DragsAtOnce { get; set; }
 

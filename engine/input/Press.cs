@@ -47,9 +47,8 @@ internal sealed class Press(int button, HitTest under)
         var target = isClick ? clicked : null;
         Raise();
         target.Send<IPointerClick, PointerEvent>(Event, static (handler, told) => handler.OnPointerClick(told));
-        if (Event.IsDragging)
-            Handlers.Nearest<IDrop>(under.Top)
-                .Send<IDrop, PointerEvent>(Event, static (handler, told) => handler.OnDrop(told));
+        Event.DroppedOn = Event.IsDragging ? Handlers.Nearest<IDrop>(under.Top) : null;
+        Event.DroppedOn.Send<IDrop, PointerEvent>(Event, static (handler, told) => handler.OnDrop(told));
         Finish();
     }
 
@@ -84,7 +83,7 @@ internal sealed class Press(int button, HitTest under)
     private void Finish()
     {
         Event.Dragged.Send<IEndDrag, PointerEvent>(Event, static (handler, told) => handler.OnEndDrag(told));
-        Event.Dragged = draggable = clicked = null;
+        Event.Dragged = Event.DroppedOn = draggable = clicked = null;
         IsDown = false;
     }
 }

@@ -74,6 +74,22 @@ public class ControlTests
         Assert.That(look.States[^1], Is.EqualTo(ControlState.Selected));
     }
 
+    [TestCase(Key.Enter)]
+    [TestCase(Key.Space)]
+    public void A_key_presses_the_selected_button_only_while_nothing_covers_it(Key key)
+    {
+        var presses = 0;
+        screen.Add("button", Vector2.Zero, new Vector2(100)).Add<ButtonControl>().Clicked += () => presses++;
+        screen.Click(0, 0);
+        var cover = screen.Add("cover", Vector2.Zero, new Vector2(500));
+
+        screen.Type(key);
+        Assert.That(presses, Is.EqualTo(1));
+        cover.IsActive = false;
+        screen.Type(key);
+        Assert.That(presses, Is.EqualTo(2));
+    }
+
     private sealed class Look : FrameBehaviour, IControlLook
     {
         public List<ControlState> States { get; } = [];

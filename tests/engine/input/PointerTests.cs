@@ -114,7 +114,7 @@ public class PointerTests
         Assert.That(seen, Is.EqualTo(new[]
         {
             "button enter", "button down", "button up", "list begins", "list drags",
-            "button exit", "slot enter", "list drags", "slot drop of list", "list ends",
+            "button exit", "slot enter", "list drags", "slot drop of list", "list ends on slot",
         }));
     }
 
@@ -148,6 +148,23 @@ public class PointerTests
     }
 
     [Test]
+    public void A_drag_that_is_cut_off_over_a_slot_was_not_dropped_there()
+    {
+        Watch<DragWitness>(screen.Add("card", Vector2.Zero, new Vector2(100)));
+        Watch(screen.Add("slot", new Vector2(0, 500), new Vector2(100)));
+        foreach (var end in (InputKind[])[InputKind.PointerReleased, InputKind.Interrupted])
+        {
+            screen.Press(0, 0);
+            screen.Move(0, 500);
+            screen.Frame();
+            screen.Input.Post(new InputEvent(end, screen.Input.PointerPosition));
+            screen.Frame();
+        }
+
+        Assert.That(seen.Where(what => what.Contains("ends")), Is.EqualTo(new[] { "card ends on slot", "card ends" }));
+    }
+
+    [Test]
     public void Escape_is_seen_in_the_middle_of_a_drag_which_goes_on()
     {
         Watch<DragWitness>(screen.Add("board", Vector2.Zero, new Vector2(1000)));
@@ -159,7 +176,7 @@ public class PointerTests
         screen.Release(100, 0);
         screen.Frame();
         Assert.That(screen.Input.WasPressed(Key.Escape), Is.False);
-        Assert.That(seen, Does.Contain("board ends"));
+        Assert.That(seen, Does.Contain("board ends on board"));
     }
 
     [Test]
