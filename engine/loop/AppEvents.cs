@@ -19,14 +19,19 @@ public static class AppEvents
     /// <summary>Asked for by the game; the window closes at the end of the frame.</summary>
     public static bool IsQuitRequested { get; private set; }
 
+    internal static bool IsFreshStartRequested { get; private set; }
+
     public static void RequestQuit() => IsQuitRequested = true;
+
+    /// <summary>Starts the game again after this frame. Nothing of the present run is saved any more.</summary>
+    public static void RequestFreshStart() => IsFreshStartRequested = true;
 
     internal static void Reset()
     {
         Paused = null;
         FocusChanged = null;
         Quitting = null;
-        IsPaused = IsQuitRequested = false;
+        IsPaused = IsQuitRequested = IsFreshStartRequested = false;
         HasFocus = true;
     }
 

@@ -34,7 +34,7 @@ public sealed class HeadlessHost : Host
     public void Step()
     {
         now += FrameSeconds;
-        if (!AppEvents.IsPaused) Stage.Current.Frame(FrameSeconds);
+        if (!AppEvents.IsPaused) RunFrame(FrameSeconds);
     }
 
     public override void Run()

@@ -73,4 +73,11 @@ public abstract class Host(Action startGame) : IDisposable
         Display.Dispose();
         GC.SuppressFinalize(this);
     }
+
+    /// <summary>Does one frame, and begins anew if the game has asked for that.</summary>
+    protected void RunFrame(double realSeconds)
+    {
+        Stage.Current.Frame(realSeconds);
+        if (AppEvents.IsFreshStartRequested && !AppEvents.IsQuitRequested) Crash();
+    }
 }

@@ -155,7 +155,7 @@ public static class Core
     // A patch of the configuration may be why the start failed; the next one does without it.
     private static void ForgetPatch()
     {
-        if (StoredPatch.Read() is not null) StoredPatch.Forget();
+        if (StoredPatch.Read() is not null) StoredPatch.Refuse();
     }
 
     private static ServicesFacadeConfig FacadeOf(Config config) =>

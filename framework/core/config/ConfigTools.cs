@@ -61,6 +61,11 @@ public static class ConfigTools
             Log.Info("New patch is identical to currently applied one");
             return;
         }
+        if (StoredPatch.IsRefused(GetChecksum(patchText)))
+        {
+            Log.Warning("A start has failed with this configuration patch; it will not be used.");
+            return;
+        }
         try
         {
             ApplyPatch(patchText, Json.GetPropertyTreeFromJson(patchText), persist);

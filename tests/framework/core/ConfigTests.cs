@@ -110,6 +110,22 @@ public sealed class ConfigTests
 
         Core.Reset();
         Assert.That(ConfigTools.LoadConfig(Packaged).GetProperty("harbour/depth")?.Value, Is.EqualTo("8"));
+
+        StartWith(Packaged);
+        ConfigTools.ApplyPatch("""{"harbour": {"depth": 12}}""", persist: true);   // its server offers it again
+        Assert.That(Describe(Read()), Does.Contain("8 m"));
+    }
+
+    [Test]
+    public void A_huge_stored_patch_is_forgotten_unread()
+    {
+        ConfigTools.ApplyPatch(Patch, persist: true);
+        using (var file = File.OpenWrite(Path.Combine(Profile.Folder, "lastPatch.json"))) file.SetLength(20 << 20);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        StartWith(Packaged);
+
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.LessThan(10 << 20));
+        Assert.That(Directory.GetFiles(Profile.Folder, "last*"), Is.Empty);
     }
 
     [Test]
