@@ -63,6 +63,7 @@ internal sealed class Brushes : IThreadPoolWorkItem
 
     private void AddBand(SKPixmap pixels, int top, int bottom)
     {
+        if (bottom == top) return;   // a tiny surface has fewer rows than there are bands
         var band = SKSurface.Create(pixels.Info.WithSize(pixels.Width, bottom - top),
             pixels.GetPixels() + top * pixels.RowBytes, pixels.RowBytes);
         band.Canvas.Translate(0, -top);

@@ -36,7 +36,7 @@ public sealed class TextBlock
         Draw(canvas, place, align, paint, color);
     }
 
-    /// <summary>Draws a rim that reaches beyond the letters; they belong on top of it.</summary>
+    /// <summary>Draws a rim that reaches beyond the letters, and fades with a tag; they belong on top of it.</summary>
     public void DrawOutline(SKCanvas canvas, SKRect place, TextAlign align, SKColor color, float reach)
     {
         using var paint = new SKPaint
@@ -46,7 +46,7 @@ public sealed class TextBlock
             StrokeWidth = 2 * reach,
             StrokeJoin = SKStrokeJoin.Round,
         };
-        Draw(canvas, place, align, paint, color, isOneColored: true);
+        Draw(canvas, place, align, paint, color, isRim: true);
     }
 
     private void ReadSigns(string text, bool hasColorTags)
@@ -101,8 +101,7 @@ public sealed class TextBlock
         // No spacing follows the last character.
         lines.Add(new Line(start, end, end > start ? width - signs[end - 1].Spacing : 0));
 
-    private void Draw(
-        SKCanvas canvas, SKRect place, TextAlign align, SKPaint paint, SKColor color, bool isOneColored = false)
+    private void Draw(SKCanvas canvas, SKRect place, TextAlign align, SKPaint paint, SKColor color, bool isRim = false)
     {
         var (column, row) = ((int)align % 3 / 2f, (int)align / 3 / 2f);
         var pitch = style.LinePitch;
@@ -114,7 +113,8 @@ public sealed class TextBlock
             var left = place.Left + (place.Width - line.Width) * column;
             foreach (var (blob, own) in line.Blobs ??= MakeBlobs(line))
             {
-                paint.Color = isOneColored ? color : own ?? color;
+                paint.Color = own is not { } tagged ? color
+                    : isRim ? color.WithAlpha((byte)(color.Alpha * tagged.Alpha / byte.MaxValue)) : tagged;
                 canvas.DrawText(blob, left, baseline, paint);
             }
             baseline += pitch;

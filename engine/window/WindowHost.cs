@@ -9,6 +9,7 @@ namespace Wordtug.Engine;
 public sealed unsafe class WindowHost : Host
 {
     private const string IconPath = "art/icon";
+    private const int LeastWidth = 180, LeastHeight = 320;
 
     private static WindowHost? current;
 
@@ -25,7 +26,8 @@ public sealed unsafe class WindowHost : Host
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no display to open a window on: {SDL_GetError()}");
         var (width, height) = size ?? DefaultSize();
-        window = CreateWindow(title, width, height, out var display);
+        window = CreateWindow(title, Math.Max(width, LeastWidth), Math.Max(height, LeastHeight), out var display);
+        SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
         Display = display;
         input = new WindowInput(window);
         FitScreen();
@@ -169,7 +171,7 @@ public sealed unsafe class WindowHost : Host
     private void Frame()
     {
         isInFrame = true;
-        Stage.Current.Frame(clock.Next());
+        RunFrame(clock.Next());
         isInFrame = false;
     }
 

@@ -5,6 +5,9 @@ namespace Wordtug.Engine;
 /// <summary>A laid rope through points: a dark core and light strands across it, every third one a tracer.</summary>
 public class Rope : Line
 {
+    // Far more than the longest rope shows; a very thin one would have millions.
+    private const float MostStrands = 3000;
+
     public Color Core { get; set => Change(ref field, value); } = Paints.RopeCore;
 
     public Color Strand { get; set => Change(ref field, value); } = Paints.RopeStrand;
@@ -22,6 +25,7 @@ public class Rope : Line
 
     protected internal override void Draw(Painter painter)
     {
+        if (Width(painter) <= 0) return;
         using var path = Path(painter);
         using var pen = Painter.Pen(Width(painter), painter.Tinted(Core));
         if (ShadowDrop != 0)
@@ -40,8 +44,9 @@ public class Rope : Line
     {
         using var measure = new SKPathMeasure(path);
         var thickness = pen.StrokeWidth;
-        var (length, pitch) = (measure.Length, thickness * Pitch);
+        var length = measure.Length;
         if (length <= 0) return;
+        var pitch = Math.Max(thickness * Pitch, length / MostStrands);
         // A closed rope needs whole groups of three, or two tracers would meet.
         var count = isClosed ? 3 * (int)MathF.Round(length / (pitch * 3)) : Math.Max(1, (int)MathF.Round(length / pitch));
         using SKPathBuilder strands = new(), tracers = new();
