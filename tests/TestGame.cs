@@ -14,9 +14,10 @@ public sealed class TestGame : IDisposable
     private readonly List<LogLine> problems = [];
     private readonly NotingBrowser browser = new();
 
-    private TestGame(Action start, Action<OutsideWorld>? outside = null)
+    private TestGame(Action start, Action<OutsideWorld>? outside = null, string? folder = null)
     {
         Profile.Close();
+        if (folder is not null) Profile.OpenFolder(folder);
         EngineLog.Written += Listen;
         host = new HeadlessHost(() =>
         {
@@ -62,6 +63,10 @@ public sealed class TestGame : IDisposable
         return game;
     }
 
+    /// <summary>Starts the game with its saves as files in a folder, and with those that it finds there.</summary>
+    public static TestGame StartWithFiles(string folder) =>
+        new(() => Game.Start(new StartOptions { Seed = 1 }), folder: folder);
+
     /// <summary>An empty stage with hands and eyes, for tests that build their own items.</summary>
     public static TestGame Empty() => new(() => { });
 
@@ -92,6 +97,13 @@ public sealed class TestGame : IDisposable
     /// <summary>A number that the game shows or keeps, by the name that play scripts use.</summary>
     public double Figure(string name) =>
         Stage.Current.Report?.Figure(name) ?? throw new ArgumentException($"There is no figure '{name}'.");
+
+    /// <summary>Does one frame that is drawn; no other is.</summary>
+    public void Draw()
+    {
+        host.Photograph(picture => picture.Dispose());
+        Frame();
+    }
 
     public void RunFrames(int frames)
     {

@@ -15,7 +15,7 @@ public sealed class SafeFile(string path)
     /// <summary>Nothing is written, for that would replace what could not be read.</summary>
     public bool IsSealed => Fault is SaveFault.Unreadable or SaveFault.Damaged;
 
-    /// <summary>The newest content that passes the test; none when there is none. Changes nothing on the disk.</summary>
+    /// <summary>The newest content that passes the test; none when there is none. It changes no file.</summary>
     public byte[]? Read(Predicate<byte[]> isSound)
     {
         Fault = SaveFault.None;

@@ -8,7 +8,7 @@ public enum SaveFault
     /// <summary>The file is there and could not be read. It may be healthy, so it is never replaced.</summary>
     Unreadable,
 
-    /// <summary>Neither the file nor its backup is sound. Both stay as they are until the player gives them up.</summary>
+    /// <summary>Neither the file nor its backup is sound. Both stay in place until they are given up.</summary>
     Damaged,
 
     DiskFull,

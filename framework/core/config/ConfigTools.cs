@@ -15,6 +15,9 @@ public static class ConfigTools
     /// <summary>Whether the packaged text is the very one that the build made.</summary>
     public static bool IsConfigFileUnchanged { get; private set; }
 
+    /// <summary>Whether a patch is kept, which every start puts over the packaged text.</summary>
+    public static bool HasStoredPatch => StoredPatch.Read() is not null;
+
     /// <summary>
     /// Reads the packaged text once, on any thread that has the time: the first time takes ten times as long as the next.
     /// </summary>
@@ -97,6 +100,12 @@ public static class ConfigTools
         }
         return merged;
     }
+
+    /// <summary>
+    /// Takes the stored patch for the cause of a failed start: it is never used again by this build.
+    /// </summary>
+    /// <returns>Whether the next start is sure to do without it.</returns>
+    public static bool RefuseStoredPatch() => StoredPatch.Refuse();
 
     /// <summary>What the build recorded of the packaged text; empty when it recorded nothing.</summary>
     public static string GetConfigHash() =>

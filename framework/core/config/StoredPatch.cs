@@ -63,7 +63,7 @@ internal static class StoredPatch
         FileUtility.DeleteFile(LastCounterPatchFilename, ConfigTargetDirectory);
     }
 
-    /// <summary>Forgets the patch for good: its server will offer it again. Answers whether the disk knows that.</summary>
+    /// <summary>Forgets the patch for good, as its server will offer it again. False when that is not saved.</summary>
     public static bool Refuse()
     {
         if (Preferences.GetText(LastPatchIdKey) is { Length: > 0 } id)

@@ -27,5 +27,6 @@ public sealed class DragWitness : Witness, IBeginDrag, IDrag, IEndDrag
 
     public void OnDrag(PointerEvent pointer) => See("drags");
 
-    public void OnEndDrag(PointerEvent pointer) => See(pointer.DroppedOn is { } taker ? $"ends on {taker.Name}" : "ends");
+    public void OnEndDrag(PointerEvent pointer) =>
+        See(pointer.DroppedOn is { } taker ? $"ends on {taker.Name}" : "ends");
 }

@@ -1,0 +1,167 @@
+using System.Numerics;
+
+namespace Wordtug.Tests;
+
+/// <summary>
+/// A player without a plan. It knows no screen: it acts on whatever can be seen, and fails on an error in the log or
+/// a balance below zero.
+/// </summary>
+public sealed class Monkey(TestGame game, int seed)
+{
+    // Small pictures are quickly drawn.
+    private const string UsualSize = "resize 216 384";
+
+    private static readonly Vector2 layout = new(1080, 1920);
+    private static readonly string[] keys = ["Escape", "Escape", "Enter", "Space", "Tab", "Backspace", "Left", "A"];
+    private static readonly string[] sizes = ["1 1", "540 1", "1 540", "5 9", "16384 200", "333 777", "540 960"];
+
+    private readonly Random dice = new(seed);
+    private readonly List<string> done = [];
+
+    private static List<SceneItem> FreeButtons => [.. Sight.Buttons.Where(IsFree)];
+
+    private static List<SceneItem> Draggables =>
+    [
+        .. from canvas in Stage.Current.Drawing.Canvases
+           where canvas.IsRoot
+           from item in canvas.Item.Tree(alsoInactive: false)
+           where item.Components.Any(component => component is IDrag)
+           select item,
+    ];
+
+    public void Play(int actions) => Explained(() =>
+    {
+        Do(UsualSize);
+        for (var i = 0; i < actions; i++)
+        {
+            Act();
+            game.Draw();
+            // Mostly in a hurry, to meet windows on their way.
+            game.RunFrames(dice.Next(3) == 0 ? dice.Next(90) : dice.Next(6));
+            Check();
+        }
+    });
+
+    /// <summary>Finds all words that it sees, and between rounds prefers a button that says "Play".</summary>
+    public void WinLevel() => Explained(() =>
+    {
+        const int MostSteps = 400;
+        var before = game.Figure("levels");
+        for (var step = 0; game.Figure("levels") == before; step++)
+        {
+            Assert.That(step, Is.LessThan(MostSteps), "No level can be won any more.");
+            if (game.HiddenWords().Count > 0) FindWord();
+            else
+            {
+                if (dice.Next(4) > 0 && Sight.FindButton("Play") is { } play && IsFree(play)) Tap(PlaceOf(play));
+                else if (dice.Next(8) == 0) Do("press Escape");
+                else TapButton();
+                game.Run(1);
+            }
+            Check();
+        }
+    });
+
+    private static bool IsFree(SceneItem button) =>
+        button.Get<Control>() is { IsInteractable: true } && Sight.IsFree(button);
+
+    private static Vector2 PlaceOf(SceneItem item)
+    {
+        var pixels = Sight.CentreOf(item);
+        return new Vector2(pixels.X / Screen.Width, 1 - pixels.Y / Screen.Height) * layout;
+    }
+
+    private static string Written(Vector2 place) =>
+        $"{(int)Math.Clamp(place.X, 0, 2 * layout.X)},{(int)Math.Clamp(place.Y, 0, 2 * layout.Y)}";
+
+    private void Act()
+    {
+        switch (dice.Next(100))
+        {
+            case < 38: TapButton(); break;
+            case < 43: TapButtonsAtOnce(); break;
+            case < 48: Tap(AnyPlace()); break;
+            case < 53: Drag(AnyPlace(), AnyPlace()); break;
+            case < 61: Drag(Draggables is [_, ..] all ? PlaceOf(Any(all)) : AnyPlace(), AnyPlace()); break;
+            case < 79 when game.HiddenWords().Count > 0: FindWord(); break;
+            case < 79: TapButton(); break;
+            case < 89: Do($"press {Any(keys)}"); break;
+            case < 90: Do("type \"Ö<ش {0}\""); break;
+            case < 93: Resize(); break;
+            case < 96: Do("minimise", $"wait {dice.Next(1, 100)}", "restore"); break;
+            case < 98: Do($"wait {dice.Next(2, 15)}"); break;
+            case < 99: Do("restart"); break;
+            default: Do("crash"); break;
+        }
+    }
+
+    private void TapButton()
+    {
+        if (FreeButtons is [_, ..] buttons) Tap(PlaceOf(Any(buttons)));
+        else Do("wait 0.5");
+    }
+
+    // The second is aimed at before the first has had its effect; it may be the same one.
+    private void TapButtonsAtOnce()
+    {
+        if (FreeButtons is not [_, ..] buttons) return;
+        foreach (var place in (Vector2[])[PlaceOf(Any(buttons)), PlaceOf(Any(buttons))]) Tap(place);
+    }
+
+    private void Tap(Vector2 place)
+    {
+        done.Add($"tap {Written(place)}");
+        var pixels = new Vector2(place.X / layout.X * Screen.Width, (1 - place.Y / layout.Y) * Screen.Height);
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerPressed, pixels));
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, pixels));
+        game.RunFrames(2);
+    }
+
+    private void Drag(Vector2 from, Vector2 to) => Do($"drag from {Written(from)} to {Written(to)}");
+
+    private void FindWord() => Do($"drag {Any(game.HiddenWords())}");
+
+    private void Resize()
+    {
+        Do($"resize {Any(sizes)}");
+        game.Draw();
+        Tap(AnyPlace());
+        Do(UsualSize);
+    }
+
+    // Also beside the screen: a drag may leave the window.
+    private Vector2 AnyPlace() =>
+        (new Vector2(dice.NextSingle(), dice.NextSingle()) * 1.2f - new Vector2(0.1f)) * layout;
+
+    private T Any<T>(IReadOnlyList<T> choices) => choices[dice.Next(choices.Count)];
+
+    private void Do(params string[] lines)
+    {
+        foreach (var line in lines)
+        {
+            done.Add(line);
+            game.Do(line);
+        }
+    }
+
+    private void Check()
+    {
+        if (game.Problems is [var problem, ..]) throw new AssertionException($"{problem.Text}\n{problem.Stack}");
+        foreach (var (currency, amount) in Stage.Current.Report!.Balances)
+            if (amount < 0) throw new AssertionException($"The balance of '{currency}' is {amount}.");
+        if (AppEvents.IsQuitRequested) Do("restart");
+    }
+
+    private void Explained(Action play)
+    {
+        try
+        {
+            play();
+        }
+        catch (Exception failure)
+        {
+            Assert.Fail($"Seed {seed}, step {done.Count}, after: {string.Join("; ", done.TakeLast(15))}\n"
+                + $"On screen: {StateText.Write()}\n{failure}");
+        }
+    }
+}
