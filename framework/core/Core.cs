@@ -1,3 +1,4 @@
+using Trelvane.Advertisements;
 using Trelvane.Audio;
 using Trelvane.Assets;
 using Trelvane.Data;
@@ -47,6 +48,7 @@ public static class Core
     public static IAudioService Audio => Running<IAudioService>();
     public static ILoggerConfiguratorService LoggerConfigurator => Running<ILoggerConfiguratorService>();
     public static IStoreService Store => Running<IStoreService>();
+    public static IAdvertsService Adverts => Running<IAdvertsService>();
     public static IPluginsService? Plugins => GetService<IPluginsService>();
 
     /// <summary>The framework's own scene, which no state unloads.</summary>

@@ -1,3 +1,5 @@
+using Trelvane.Plugins.Privacy;
+
 namespace Trelvane.Plugins;
 
 /// <summary>What the outside world offers to the game.</summary>
@@ -6,32 +8,24 @@ public interface IPluginsService : ICoreService
 {
     event Action? Initialized;
 
-    IConfig Config { get; }
-
-    ITracking Tracking { get; }
-
+    GameState GameState { get; }
+    IAds Ads { get; }
+    ISocial Social { get; }
     ISystem System { get; }
+    IPushNotification PushNotification { get; }
+    ILocalNotification LocalNotification { get; }
+    ITracking Tracking { get; }
+    IConfig Config { get; }
+    IGameServices GameServices { get; }
+    IPrivacy Privacy { get; }
+
+    void SetGameState(GameState state);
 }
 
-/// <summary>Parameters that a server can change.</summary>
-public interface IConfig
+/// <summary>Where in the game the player is, as far as the plug-ins care.</summary>
+public enum GameState
 {
-    event Action? NewConfigDownloaded;
-
-    string GetParameter(string key, string defaultValue);
-}
-
-/// <summary>Tells the makers of the game what happens in it.</summary>
-public interface ITracking
-{
-    void LogEvent(string name);
-}
-
-/// <summary>The system that the game runs on.</summary>
-public interface ISystem
-{
-    /// <summary>Something outside the game covers it, such as a dialog of the system.</summary>
-    event Action? DisableAllTouches;
-
-    event Action? EnableAllTouches;
+    Gameplay = 0,
+    MainMenu = 1,
+    Store = 2,
 }

@@ -113,16 +113,33 @@ public sealed class ActivityTests
         public event Action? Initialized;
         public event Action? DisableAllTouches;
         public event Action? EnableAllTouches;
-
-        public IConfig Config => throw new NotSupportedException();
-
-        public ITracking Tracking { get; } = new TestPluginsService().Tracking;
+        public event Action? BackFromBackground { add { } remove { } }
+        public event Action<string>? StartWithShortcutItem { add { } remove { } }
 
         public ISystem System => this;
+        public ITracking Tracking { get; } = new TestPluginsService().Tracking;
+        public GameState GameState => throw new NotSupportedException();
+        public IAds Ads => throw new NotSupportedException();
+        public ISocial Social => throw new NotSupportedException();
+        public IPushNotification PushNotification => throw new NotSupportedException();
+        public ILocalNotification LocalNotification => throw new NotSupportedException();
+        public IConfig Config => throw new NotSupportedException();
+        public IGameServices GameServices => throw new NotSupportedException();
+        public Trelvane.Plugins.Privacy.IPrivacy Privacy => throw new NotSupportedException();
 
         public void Cover() => DisableAllTouches?.Invoke();
 
         public void Uncover() => EnableAllTouches?.Invoke();
+
+        public void SetGameState(GameState state) => throw new NotSupportedException();
+        public void CopyToClipboard(string text) => throw new NotSupportedException();
+        public string GetDeviceLocalization() => throw new NotSupportedException();
+        public string GetDeviceLanguage() => throw new NotSupportedException();
+        public string GetDeviceTypeString() => throw new NotSupportedException();
+        public void Vibrate(VibrationLevel level) => throw new NotSupportedException();
+        public void EnableOnDemandVibration() => throw new NotSupportedException();
+        public void DisableOnDemandVibration() => throw new NotSupportedException();
+        public bool IsOnDemandVibrationEnabled() => throw new NotSupportedException();
 
         protected override void Initialize() => Initialized?.Invoke();
 

@@ -1,0 +1,27 @@
+namespace Trelvane.Advertisements;
+
+/// <summary>Rewarded videos. Events and callbacks carry the key; each request is answered exactly once.</summary>
+public interface IVideos
+{
+    event Action<string>? PlaybackWillStart;
+    event Action<string>? PlaybackFinished;
+    event Action<string>? PlaybackFailed;
+    event Action<string>? PlaybackCancelled;
+    event Action<string, bool>? AvailabilityChanged;
+
+    /// <summary>The key serves as placement too.</summary>
+    void Show(string videoAdKey, Action<string, VideoPlaybackResult>? callback = null) =>
+        Show(videoAdKey, videoAdKey, callback);
+
+    void Show(string videoAdKey, string videoAdPlacement, Action<string, VideoPlaybackResult>? callback = null);
+
+    void Cache(string videoAdKey);
+    bool IsAvailable(string videoAdKey);
+}
+
+public enum VideoPlaybackResult
+{
+    Finished = 0,
+    Failed = 1,
+    Canceled = 2,
+}

@@ -1,0 +1,14 @@
+namespace Trelvane.Plugins;
+
+/// <summary>Parameters that a server can change.</summary>
+public interface IConfig
+{
+    event Action? NewConfigDownloaded;
+
+    bool IsConfigDownloaded { get; }
+
+    /// <summary>A store is reviewing this build.</summary>
+    bool IsInReview { get; }
+
+    string GetParameter(string key, string defaultValue);
+}

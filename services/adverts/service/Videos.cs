@@ -1,0 +1,120 @@
+using Trelvane.Plugins;
+using Trelvane.UI;
+
+namespace Trelvane.Advertisements;
+
+/// <summary>Shows the plug-in's rewarded videos by key, behind the activity cover.</summary>
+public sealed class Videos : IVideos
+{
+    private VideosConfig? config;
+
+    // The activity cover is held exactly while there is one.
+    private Request? pending;
+
+    public event Action<string>? PlaybackWillStart;
+    public event Action<string>? PlaybackFinished;
+    public event Action<string>? PlaybackFailed;
+    public event Action<string>? PlaybackCancelled;
+    public event Action<string, bool>? AvailabilityChanged;
+
+    private static IVideo Plugin => AdvertsService.Plugin.Video;
+
+    /// <summary>Reads the remote parameter "TYPE_PARAMETER"; an empty one counts as missing.</summary>
+    public static string GetItemConfigParameter(string videoType, string parameterName, string defaultValue) =>
+        Core.Plugins?.Config.GetParameter($"{videoType}_{parameterName}".ToUpperInvariant(), "") is { Length: > 0 } value
+            ? value
+            : defaultValue;
+
+    public void Show(string videoAdKey, string videoAdPlacement, Action<string, VideoPlaybackResult>? callback = null)
+    {
+        Log.InfoFormat("Videos.Show key: {0}, placement: {1}", videoAdKey, videoAdPlacement);
+        PlaybackWillStart?.Invoke(videoAdKey);
+        if (Find(videoAdKey, errorPrefix: "") is not { } entry)
+        {
+            Answer(videoAdKey, callback, VideoPlaybackResult.Failed);
+            return;
+        }
+        var replaced = pending;
+        pending = new Request(entry, callback);
+        if (replaced is null) AdvertsService.ShowActivity();
+        Plugin.Show(entry.pmVariant, videoAdPlacement);
+        if (replaced is not null) Answer(replaced.Entry.key, replaced.Callback, VideoPlaybackResult.Failed);
+    }
+
+    public void Cache(string videoAdKey)
+    {
+        Log.InfoFormat("Videos.Cache {0}", videoAdKey);
+        if (Find(videoAdKey, errorPrefix: "Cannot cache. ") is { } entry) Plugin.Cache(entry.pmVariant);
+    }
+
+    public bool IsAvailable(string videoAdKey)
+    {
+        if (Find(videoAdKey) is { } entry) return Plugin.IsAvailable(entry.pmVariant);
+        Log.ErrorFormat("Videos of type '{0}' is not defined in Adverts Config", videoAdKey);
+        return false;
+    }
+
+    internal void Initialize(VideosConfig videosConfig, Endings untilStopped)
+    {
+        config = videosConfig;
+        var plugin = Plugin;
+        plugin.ShowingSuccess += Succeed;
+        plugin.ShowingFail += Fail;
+        plugin.ShowingCancel += Cancel;
+        plugin.AvailabilityChange += ReportAvailability;
+        untilStopped.Add(() =>
+        {
+            plugin.ShowingSuccess -= Succeed;
+            plugin.ShowingFail -= Fail;
+            plugin.ShowingCancel -= Cancel;
+            plugin.AvailabilityChange -= ReportAvailability;
+        });
+    }
+
+    private VideoConfig? Find(string key) => config?.configs.Find(entry => entry.key == key);
+
+    private VideoConfig? Find(string key, string errorPrefix)
+    {
+        if (Find(key) is { } entry) return entry;
+        if (config is null) Log.ErrorFormat("{0}Videos config is null", errorPrefix);
+        else Log.ErrorFormat("{0}Videos '{1}' is not defined in Adverts Config", errorPrefix, key);
+        return null;
+    }
+
+    private void Succeed(string variant) => End("VideoShowingSuccess", VideoPlaybackResult.Finished, popup: null);
+
+    private void Fail(string variant) => End("VideoShowingFail", VideoPlaybackResult.Failed, config?.failPopup);
+
+    private void Cancel(string variant) => End("VideoShowingCancel", VideoPlaybackResult.Canceled, config?.cancelPopup);
+
+    // The caller hears last, because it may ask for the next video at once.
+    private void End(string report, VideoPlaybackResult result, MessageDialogContent? popup)
+    {
+        Log.InfoFormat("{0} of key:'{1}'", report, pending?.Entry.key ?? "null");
+        if (pending is not { } ended) return;
+        pending = null;
+        AdvertsService.HideActivity();
+        if (popup is not null && ended.Entry.showFailurePopups) Core.UI?.GetWindow<IMessageDialogWindow>()?.Show(popup);
+        Answer(ended.Entry.key, ended.Callback, result);
+    }
+
+    private void Answer(string key, Action<string, VideoPlaybackResult>? callback, VideoPlaybackResult result)
+    {
+        Guard.Each(callback, hearer => hearer(key, result));
+        var hearers = result switch
+        {
+            VideoPlaybackResult.Finished => PlaybackFinished,
+            VideoPlaybackResult.Canceled => PlaybackCancelled,
+            _ => PlaybackFailed,
+        };
+        Guard.Each(hearers, hearer => hearer(key));
+    }
+
+    private void ReportAvailability(string variant, bool isAvailable)
+    {
+        if (config?.configs.Find(entry => entry.pmVariant == variant) is { } entry)
+            AvailabilityChanged?.Invoke(entry.key, isAvailable);
+    }
+
+    private sealed record Request(VideoConfig Entry, Action<string, VideoPlaybackResult>? Callback);
+}

@@ -1,0 +1,64 @@
+using Trelvane.Plugins;
+using Trelvane.TestPlugins.TestConfig;
+using Trelvane.TestPlugins.Utilities;
+using Wordtug.Services.Adverts;
+using Wordtug.Services.Outside;
+
+namespace Trelvane.TestPlugins.Adverts;
+
+/// <summary>A rewarded video that ends as the node says, or as the player ends it on the advert panel.</summary>
+internal sealed class Video : TestPlugin, IVideo
+{
+    private const string Provider = "TestVideo";
+
+    private TestEvent showEvent = new();
+
+    public event Action<string>? ShowingStart;
+    public event Action<string>? ShowingSuccess;
+    public event Action<string>? ShowingFail;
+    public event Action<string>? ShowingCancel;
+    public event Action<string, bool>? AvailabilityChange { add { } remove { } }
+
+    public IAdInfo? LastShown { get; private set; }
+    public string? ShownVariant { get; private set; }
+
+    public bool IsShowing => ShownVariant is not null;
+
+    public void Show(string variant = "", string? placement = null)
+    {
+        var wasShowing = IsShowing;
+        ShownVariant = variant;
+        ShowingStart?.Invoke(variant);
+        showEvent = new TestEvent(Succeed, () => End(null, ShowingFail), () => End(null, ShowingCancel));
+        if (Node?.ads.video is not { } config) Utils.InvokeAfterRealtimeRandom(Succeed, 0.3f, 0.5f);
+        else if (config is not { showsPanel: true, showVideoResult: ActionResultExtended.Success })
+            AnswerLater(() => showEvent.PerformAction(config.showVideoResult));
+        else if (!wasShowing)   // a panel that is up serves the newer request
+            AdvertPanel.Show(AdvertKind.Video, end => showEvent.PerformAction(ResultOf(end)));
+
+        void Succeed() => End(Provider, ShowingSuccess);
+
+        void End(string? provider, Action<string>? hearers)
+        {
+            (ShownVariant, LastShown) = (null, new AdInfo(provider, variant));
+            hearers?.Invoke(variant);
+        }
+    }
+
+    public void Cache(string variant) => Log.InfoFormat("Cache video '{0}'", variant);
+
+    public bool IsAvailable(string variant) => Node?.ads.video switch
+    {
+        null => true,
+        { isAvailable: false } => false,
+        { showsPanel: true } => OutsideWorld.Current.Settings.Adverts != AdvertOutcome.NoFill,
+        _ => true,
+    };
+
+    private static ActionResultExtended ResultOf(AdvertEnd end) => end switch
+    {
+        AdvertEnd.Watched => ActionResultExtended.Success,
+        AdvertEnd.Cancelled => ActionResultExtended.Cancel,
+        _ => ActionResultExtended.Fail,
+    };
+}

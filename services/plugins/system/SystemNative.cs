@@ -1,0 +1,44 @@
+using Trelvane.Plugins;
+
+namespace Trelvane.TestPlugins;
+
+/// <summary>A device that nothing ever covers and that cannot vibrate.</summary>
+internal sealed class SystemNative : TestPlugin, ISystem
+{
+    public event Action? BackFromBackground;
+    public event Action? DisableAllTouches { add { } remove { } }
+    public event Action? EnableAllTouches { add { } remove { } }
+    public event Action<string>? StartWithShortcutItem { add { } remove { } }
+
+    public void CopyToClipboard(string text) => Log.Info("Copy to clipboard");
+
+    public string GetDeviceLocalization() => Node?.system.deviceLocalization ?? "";
+
+    public string GetDeviceLanguage() => Node?.system.deviceLanguage ?? "";
+
+    public string GetDeviceTypeString() => Node?.system.deviceTypeString ?? "";
+
+    public void Vibrate(VibrationLevel level = VibrationLevel.Medium) =>
+        Log.InfoFormat("Test Plugins Vibrate with level '{0}'", level);
+
+    public void EnableOnDemandVibration() =>
+        Log.Info("Test Plugins Enable On Demand Vibration called. Vibration is not supported by test plugins");
+
+    public void DisableOnDemandVibration() =>
+        Log.Info("Test Plugins Disable On Demand Vibration called. Vibration is not supported by test plugins");
+
+    public bool IsOnDemandVibrationEnabled() => false;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Core.FrameBehaviourHost.ApplicationPause += ReportReturn;
+    }
+
+    protected override void Deinitialize() => Core.FrameBehaviourHost.ApplicationPause -= ReportReturn;
+
+    private void ReportReturn(bool isPaused)
+    {
+        if (!isPaused) BackFromBackground?.Invoke();
+    }
+}
