@@ -1,7 +1,11 @@
 using Avatars;
 using OstrelStore.Config;
 using Trelvane;
+using Wordtug.Cards;
+using Wordtug.Play;
+using Wordtug.Progression;
 using Wordtug.Screens;
+using Wordtug.Services;
 using Wordtug.Tutorials;
 
 namespace Wordtug;
@@ -9,13 +13,11 @@ namespace Wordtug;
 /// <summary>Leads to the nodes of the game's configuration, and to what lives as long as the program.</summary>
 public static class WSResourcesManager
 {
-    private static QvSdkWrapper? adverts;
-    private static CardsConfig? cards;
-
     public static GameConfig config => Node<GameConfig>(GameConfig.ConfigKey);
 
     /// <summary>Without the cards that are switched off.</summary>
-    public static CardsConfig cardsConfig => cards ??= RemoveDisabledCards(Node<CardsConfig>(CardsConfig.ConfigKey));
+    public static CardsConfig cardsConfig =>
+        Now.Cards ??= RemoveDisabledCards(Node<CardsConfig>(CardsConfig.ConfigKey));
 
     public static ColorsConfig colorsConfig => Node<ColorsConfig>(ColorsConfig.ConfigKey);
     public static AvatarsConfig avatarsConfig => Node<AvatarsConfig>(AvatarsConfig.ConfigKey);
@@ -36,7 +38,9 @@ public static class WSResourcesManager
     public static SagaConfig sagaConfig => Node<SagaConfig>(SagaConfig.ConfigKey);
 
     public static QvSdkWrapper qvSdkWrapper =>
-        adverts ?? throw new InvalidOperationException("The game has not begun yet.");
+        Now.Adverts ?? throw new InvalidOperationException("The game has not begun yet.");
+
+    private static State Now => Stage.Current.Own<State>();
 
     public static BettingScheme? GetBettingSchemeOfLevel(string levelName) =>
         multiplayerConfig.bettingSchemes.Find(scheme => scheme.ID == levelName);
@@ -44,12 +48,9 @@ public static class WSResourcesManager
     public static EndlessScheme? GetEndlessSchemeOfLevel(string levelID) =>
         endlessConfig.endlessSchemes.Find(scheme => scheme.ID == levelID);
 
-    /// <summary>Begins a run of the program, as soon as the services run.</summary>
-    internal static void LoadConfigAndResources()
-    {
-        (adverts, cards) = (new QvSdkWrapper(), null);
-        ColorsManager.Reset();
-    }
+    /// <summary>Starts the adverts, as soon as the services run.</summary>
+    internal static void LoadConfigAndResources() => Now.Adverts = new QvSdkWrapper(new AdvertFacts(
+        LevelsCompleted: () => GameSave.levelsCompleted.Count, NoAdsBought: () => GameSave.NoAdsBought));
 
     internal static CardsConfig RemoveDisabledCards(CardsConfig config)
     {
@@ -58,4 +59,10 @@ public static class WSResourcesManager
     }
 
     private static T Node<T>(string key) where T : class, new() => Core.Config.GetDeserializedPropertyTree<T>(key);
+
+    private sealed class State
+    {
+        public QvSdkWrapper? Adverts;
+        public CardsConfig? Cards;
+    }
 }

@@ -1,16 +1,16 @@
 using System.Globalization;
 
-namespace Wordtug.Progression;
+namespace Wordtug.Services;
 
 /// <summary>Keeps interstitials apart: in seconds, in levels, and away from new players. A server may change how far.</summary>
-internal sealed class InterstitialPace(Func<string, string, string> parameterOr)
+internal sealed class InterstitialPace(AdvertFacts facts, Func<string, string, string> parameterOr)
 {
     private double lastTime;
     private int levelEnds;
 
     // A new player is left in peace.
     private bool IsActive => IsOn("interstitial_active")
-        && GameSave.levelsCompleted.Count >= Number("game_ads_starts_after_level", 3) - 1;
+        && facts.LevelsCompleted() >= Number("game_ads_starts_after_level", 3) - 1;
 
     /// <summary>Each end of a level counts, whether it may show one or not.</summary>
     public bool IsDue(bool forLevelEnd)

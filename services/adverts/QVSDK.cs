@@ -12,21 +12,19 @@ public static class QVSDK
 {
     private const float VideoSeconds = 0.3f;
 
-    public static event Action? VideoSuccessEvent;
-    public static event Action? VideoCancelEvent;
-    public static event Action? VideoFailEvent;
+    public static ISignal<Action> VideoSuccessEvent => Now.VideoSuccess;
+    public static ISignal<Action> VideoCancelEvent => Now.VideoCancel;
+    public static ISignal<Action> VideoFailEvent => Now.VideoFail;
 
-    public static event Action? InterstitialCloseEvent;
-    public static event Action? InterstitialFailEvent;
+    public static ISignal<Action> InterstitialCloseEvent => Now.InterstitialClose;
+    public static ISignal<Action> InterstitialFailEvent => Now.InterstitialFail;
 
     private static AdsConfig Ads =>
         Core.Config.GetDeserializedPropertyTree<TestPluginsConfigNode>(TestPluginsConfigNode.ConfigKey).ads;
 
     private static VideoConfig Video => Ads.video;
 
-    /// <summary>Begins a run of the program, in which nobody listens yet.</summary>
-    public static void StartQVSDK() => VideoSuccessEvent = VideoCancelEvent = VideoFailEvent
-        = InterstitialCloseEvent = InterstitialFailEvent = null;
+    private static State Now => Stage.Current.Own<State>();
 
     /// <param name="placement">Where in the game it would be shown.</param>
     public static bool IsInterstitialReady(string placement) => Ads.interstitial.isAvailable;
@@ -63,7 +61,8 @@ public static class QVSDK
     private static void EndInterstitial()
     {
         Core.Activity.Exit();
-        Guard.Each(Ads.interstitial.isAvailable ? InterstitialCloseEvent : InterstitialFailEvent, hearer => hearer());
+        var hearers = Ads.interstitial.isAvailable ? Now.InterstitialClose : Now.InterstitialFail;
+        Guard.Each(hearers.Listeners, hearer => hearer());
     }
 
     private static void EndVideo()
@@ -71,10 +70,16 @@ public static class QVSDK
         Core.Activity.Exit();
         var hearers = Video switch
         {
-            { isAvailable: false } or { showVideoResult: ActionResultExtended.Fail } => VideoFailEvent,
-            { showVideoResult: ActionResultExtended.Cancel } => VideoCancelEvent,
-            _ => VideoSuccessEvent,
+            { isAvailable: false } or { showVideoResult: ActionResultExtended.Fail } => Now.VideoFail,
+            { showVideoResult: ActionResultExtended.Cancel } => Now.VideoCancel,
+            _ => Now.VideoSuccess,
         };
-        Guard.Each(hearers, hearer => hearer());
+        Guard.Each(hearers.Listeners, hearer => hearer());
+    }
+
+    private sealed class State
+    {
+        public readonly Signal<Action> VideoSuccess = new(), VideoCancel = new(), VideoFail = new();
+        public readonly Signal<Action> InterstitialClose = new(), InterstitialFail = new();
     }
 }

@@ -1,6 +1,6 @@
 using Pellucor.Quickvale;
 
-namespace Wordtug.Progression;
+namespace Wordtug.Services;
 
 /// <summary>Asks for adverts and answers each question once; knows the parameters that a server may change.</summary>
 public sealed class QvSdkWrapper
@@ -12,18 +12,19 @@ public sealed class QvSdkWrapper
         Canceled = 2,
     }
 
+    private readonly AdvertFacts facts;
     private readonly InterstitialPace pace;
     private Action<AdvertisementResult>? videoCallback, interstitialCallback;
 
-    public QvSdkWrapper()
+    public QvSdkWrapper(AdvertFacts facts)
     {
-        pace = new InterstitialPace(GetRemoteParameter);
-        QVSDK.StartQVSDK();
-        QVSDK.VideoSuccessEvent += () => Answer(AdvertisementResult.Finished);
-        QVSDK.VideoCancelEvent += () => Answer(AdvertisementResult.Canceled);
-        QVSDK.VideoFailEvent += () => Answer(AdvertisementResult.Failed);
-        QVSDK.InterstitialCloseEvent += () => AnswerInterstitial(AdvertisementResult.Finished);
-        QVSDK.InterstitialFailEvent += () => AnswerInterstitial(AdvertisementResult.Failed);
+        this.facts = facts;
+        pace = new InterstitialPace(facts, GetRemoteParameter);
+        QVSDK.VideoSuccessEvent.Listen(() => Answer(AdvertisementResult.Finished));
+        QVSDK.VideoCancelEvent.Listen(() => Answer(AdvertisementResult.Canceled));
+        QVSDK.VideoFailEvent.Listen(() => Answer(AdvertisementResult.Failed));
+        QVSDK.InterstitialCloseEvent.Listen(() => AnswerInterstitial(AdvertisementResult.Finished));
+        QVSDK.InterstitialFailEvent.Listen(() => AnswerInterstitial(AdvertisementResult.Failed));
     }
 
     /// <param name="placement">Where in the game it would be shown.</param>
@@ -32,7 +33,7 @@ public sealed class QvSdkWrapper
     public void ShowInterstitial(string placement, bool forLevelEnd, Action<AdvertisementResult> callback)
     {
         interstitialCallback = callback;
-        var isDue = pace.IsDue(forLevelEnd) && !GameSave.NoAdsBought;
+        var isDue = pace.IsDue(forLevelEnd) && !facts.NoAdsBought();
         if (!isDue || !QVSDK.IsInterstitialReady(placement))
         {
             AnswerInterstitial(AdvertisementResult.Failed);
@@ -48,7 +49,7 @@ public sealed class QvSdkWrapper
     public void ShowVideo(string placement, Action<AdvertisementResult> callback)
     {
         videoCallback = callback;
-        if (GameSave.NoAdsBought) Answer(AdvertisementResult.Finished);
+        if (facts.NoAdsBought()) Answer(AdvertisementResult.Finished);
         else QVSDK.ShowRewarded(placement);
     }
 

@@ -64,14 +64,13 @@ public sealed class ConfigurationTests
         game.Click("Play");
         game.RunUntil(() => game.HiddenWords().Count == 4);
         List<HapticTypes> felt = [];
-        Vibrations.Felt += felt.Add;
+        Vibrations.Felt.Listen(felt.Add);
         game.DragAcross(game.HiddenWords()[0]);
         game.Run(1);
         Assert.That(felt, Does.Contain(HapticTypes.Selection).And.Contain(HapticTypes.Success));
         felt.Clear();
         GameSave.VibrationsEnabled = false;
         game.DragAcross(game.HiddenWords()[0]);
-        Vibrations.Felt -= felt.Add;
         Assert.That(felt, Is.Empty);
     }
 }

@@ -7,7 +7,7 @@ namespace Wordtug.Tests;
 /// <summary>Holds the game's code to game/floors.txt: a folder knows its own floor and those below.</summary>
 public sealed class FloorsTests
 {
-    [Test, Explicit]
+    [Test]
     public void No_reference_runs_upwards()
     {
         var (folders, allowed) = ReadPlan();

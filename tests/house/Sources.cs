@@ -8,9 +8,9 @@ internal static class Sources
 {
     public static string Root { get; } = FindRoot(new DirectoryInfo(AppContext.BaseDirectory));
 
-    public static CSharpCompilation Game { get; } = Read("Game");
+    public static CSharpCompilation Game => field ??= Read("Game");
 
-    public static CSharpCompilation Services { get; } = Read("Services");
+    public static CSharpCompilation Services => field ??= Read("Services");
 
     private static string FindRoot(DirectoryInfo folder) =>
         folder.GetFiles("Wordtug.slnx") is [] ? FindRoot(folder.Parent ?? throw new FileNotFoundException(

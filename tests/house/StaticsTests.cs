@@ -10,9 +10,10 @@ public sealed class StaticsTests
     private static readonly string[] caches = [];
 
     /// <summary>Types that a static field may hold although they have fields that change.</summary>
-    private static readonly string[] harmlessTypes = ["Regex", "CultureInfo", "Type", "SearchValues"];
+    private static readonly string[] harmlessTypes =
+        ["Regex", "CultureInfo", "Type", "SearchValues", "JsonSerializerOptions"];
 
-    [Test, Explicit]
+    [Test]
     public void No_static_member_holds_state()
     {
         var mutable = new[] { Sources.Game, Sources.Services }

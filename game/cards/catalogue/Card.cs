@@ -1,3 +1,5 @@
+using Wordtug.Progression;
+
 namespace Wordtug.Cards;
 
 public enum CardType

@@ -33,7 +33,8 @@ public sealed class BoardGrid : FrameBehaviour
 
     public BoardGrid() => (gridSupplier, drag) = (new GridSupplier(this), new WordDrag(this));
 
-    public static BoardGrid Instance { get; private set; } = null!;
+    public static BoardGrid Instance =>
+        Seat<BoardGrid>.Taken ?? throw new InvalidOperationException("There is no board outside the game state.");
 
     public GridSupplier gridSupplier { get; }
 
@@ -46,7 +47,7 @@ public sealed class BoardGrid : FrameBehaviour
     /// <summary>Prepares everything that a round must not wait for.</summary>
     public void Initialize()
     {
-        Instance = this;
+        Seat<BoardGrid>.Taken = this;
         charactersManager.InitializeGridCellCharacters(Letters);
         currentWordIndicator.Initialize(currentFill);
     }

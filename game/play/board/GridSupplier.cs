@@ -8,7 +8,7 @@ public sealed class GridSupplier(BoardGrid board)
 {
     private const float supplyWaveTime = 0.18f, DealDelay = 0.3f, PopInSeconds = 1, BounceSeconds = 0.2f;
 
-    private IEnumerator? running;
+    private Routine? running;
 
     /// <summary>Letters begin to fall, or to appear.</summary>
     public event Action? gridSupplyingStarted;
@@ -17,24 +17,18 @@ public sealed class GridSupplier(BoardGrid board)
     public event Action? gridSupplied;
 
     /// <summary>Letters are on their way.</summary>
-    public bool isSupplying => running is not null;
+    public bool isSupplying => running is { IsDone: false };
 
     /// <param name="isStart">The letters of a new round appear in their places instead of falling there.</param>
     /// <param name="supplied">Called when every tile has its letter and all of them rest, unless it is stopped before.</param>
     public void SupplyBoard(bool isStart, Action supplied)
     {
         Stop();
-        running = isStart ? Deal(supplied) : Refill(supplied);
         gridSupplyingStarted?.Invoke();
-        // Not a routine of the board: the round must begin even if its window is only on its way.
-        Core.FrameBehaviourHost.StartRoutine(running);
+        running = GameManager.Steps.Start(isStart ? Deal(supplied) : Refill(supplied));
     }
 
-    public void Stop()
-    {
-        if (running is not null) Core.FrameBehaviourHost.StopRoutine(running);
-        running = null;
-    }
+    public void Stop() => running?.Stop();
 
     private IEnumerator Deal(Action supplied)
     {

@@ -14,9 +14,6 @@ internal sealed class WordDrag(BoardGrid board)
 
     public bool IsOpen => selection.Count > 0;
 
-    // A dialog, a card or the end of the round can take the board away in the middle of a drag.
-    private static bool IsAllowed => GameManager.IsPlaying && !GameVariables.InputBlocked;
-
     // A loop has no bends: a path is told by its tiles alone.
     private Indicator? Loop => selection is WordsearchSelectedTiles ? board.currentWordIndicator : null;
 
@@ -29,7 +26,7 @@ internal sealed class WordDrag(BoardGrid board)
     /// <param name="pointer">Counted in tiles from the board's corner.</param>
     public void Begin(Tile tile, Vector2 pointer)
     {
-        if (IsOpen || !IsAllowed) return;
+        if (IsOpen || !GameManager.TakesInput) return;
         var middle = new Vector2(tile.x, tile.y);
         miss = pointer - Vector2.Clamp(pointer, middle - new Vector2(0.5f), middle + new Vector2(0.5f));
         selection.SetFirstSelected(tile);
@@ -42,7 +39,7 @@ internal sealed class WordDrag(BoardGrid board)
     public void Follow(Vector2 pointer)
     {
         if (!IsOpen) return;
-        if (!IsAllowed)
+        if (!GameManager.TakesInput)   // a dialog, a card or the end of the round took the board away
         {
             End();
             return;
@@ -60,7 +57,7 @@ internal sealed class WordDrag(BoardGrid board)
     public void End()
     {
         if (!IsOpen) return;
-        if (!IsAllowed) Loop?.LetGo();
+        if (!GameManager.TakesInput) Loop?.LetGo();
         else if (TryScore()) return;
         else Refuse();
         selection.Clear();

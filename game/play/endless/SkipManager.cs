@@ -9,15 +9,17 @@ public static class SkipManager
     private const string Gems = DefinedStrings.hardCurrency;
 
     /// <summary>In this round.</summary>
-    public static int skippedWords { get; private set; }
+    public static int skippedWords => Now.SkippedWords;
+
+    private static State Now => Stage.Current.Own<State>();
 
     public static int GetCurrentSkipWordCost() => 2 << skippedWords;
 
-    public static void ResetSkippedWords() => skippedWords = 0;
+    public static void ResetSkippedWords() => Now.SkippedWords = 0;
 
     public static void SkipWordButton()
     {
-        if (!GameManager.IsPlaying || GameVariables.InputBlocked) return;
+        if (!GameManager.TakesInput) return;
         var price = GetCurrentSkipWordCost();
         if (!Core.Store.TryReduceCurrency(Gems, price))
         {
@@ -25,8 +27,13 @@ public static class SkipManager
             return;
         }
         Core.Audio.Play("skipSuccess");
-        skippedWords++;
+        Now.SkippedWords++;
         ExponeaWrapper.LogGemsPayment("skip_word_endless", price, 1, "item_skip_word");
         GameManager.Instance.currentScenario?.WordLost();
+    }
+
+    private sealed class State
+    {
+        public int SkippedWords;
     }
 }

@@ -1,3 +1,5 @@
+using Wordtug.Progression;
+
 namespace Wordtug.Play;
 
 /// <summary>Makes the boards of levels with a word list.</summary>

@@ -1,6 +1,7 @@
 using Trelvane;
 using Trelvane.ServerTime;
-using Wordtug.Screens;
+using Wordtug.Cards;
+using Wordtug.Progression;
 
 namespace Wordtug.Play;
 
@@ -51,7 +52,7 @@ public static partial class WordsearchUtil
     /// <summary>The place of a captain that always belongs to the identifier; without one, any captain's.</summary>
     public static int GetAvatarNumberFromID(string? id)
     {
-        var count = AvatarsManager.allAvatars.Count;
+        var count = WSResourcesManager.avatarsConfig.avatars.Count;
         return count == 0 ? 0 : id is null ? Dice.Range(0, count) : GetStringSum(id) % count;
     }
 

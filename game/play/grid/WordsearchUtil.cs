@@ -6,12 +6,16 @@ public static partial class WordsearchUtil
     public const int LargestGrid = 12;
     private const int LongWord = 8;
 
-    private static readonly Coordinates[] steps = [new(1, 0), new(0, 1), new(1, 1), new(1, -1)];
-
     public static int CapGridSize(int size) => Math.Min(size, LargestGrid);
 
     /// <summary>From one letter of a line to the next.</summary>
-    public static Coordinates GetWordSettingStep(WordSetting setting) => steps[(int)setting];
+    public static Coordinates GetWordSettingStep(WordSetting setting) => setting switch
+    {
+        WordSetting.Horizontal => new(1, 0),
+        WordSetting.Vertical => new(0, 1),
+        WordSetting.DiagonalFalling => new(1, 1),
+        _ => new(1, -1),
+    };
 
     /// <summary>On which kind of line the cells lie, whichever end comes first.</summary>
     public static WordSetting GetWordSetting(ReadOnlySpan<Coordinates> line)

@@ -1,5 +1,4 @@
-using Trelvane;
-using Wordtug.Screens;
+using Wordtug.Progression;
 
 namespace Wordtug.Play;
 
@@ -33,10 +32,8 @@ public sealed class Classic : Scenario<ClassicArgs>
     {
         GameVariables.InputBlocked = true;
         StarLevel.Begin(GameMode.SagaModeClassic);
-        GameWindow.Current.SetMode(GameWindow.GameType.Classic);
         BoardGrid.Instance.SetGrid(board.gridSize);
         BoardGrid.Instance.FillGrid(StarLevel.BeginCountdown);
-        Core.UI.PredefinedWindows.LoadingWindow?.Hide();
     }
 
     public override void Terminate() => StarLevel.Quit();

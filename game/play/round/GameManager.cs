@@ -1,5 +1,6 @@
 using Trelvane;
 using Trelvane.Audio;
+using Wordtug.Progression;
 using Wordtug.Screens;
 
 namespace Wordtug.Play;
@@ -10,27 +11,51 @@ public sealed class GameManager : FrameBehaviour
     private const float SwitchDelay = 0.1f;
     private const string GameKey = "game", MenuKey = "menu";
 
-    private static GameManager? instance;
-
     private Action? deferredStart;
     private ICoreAudioSource? starBlink;
 
     /// <summary>Whose word was found, and which.</summary>
-    public static event Action<PlayerStatus, string>? WordFound;
+    public static ISignal<Action<PlayerStatus, string>> WordFound => Now.WordFound;
 
-    public static event Action? WordLost;
-    public static event Action? GameStarted;
-    public static event Action<RageQuit>? GameFinished;
+    public static ISignal<Action> WordLost => Now.WordLost;
+
+    /// <summary>A new round is asked for; its rules are not made yet.</summary>
+    public static ISignal<Action> GameStarted => Now.GameStarted;
+
+    /// <summary>The rules are the current ones, and are about to lay out their board.</summary>
+    public static ISignal<Action<IScenario>> RoundBegan => Now.RoundBegan;
+
+    /// <summary>The round stands still, by a pause or because its time is out.</summary>
+    public static ISignal<Action> RoundPaused => Now.RoundPaused;
+
+    public static ISignal<Action> RoundResumed => Now.RoundResumed;
+
+    /// <summary>The round is over, and what it brought is saved.</summary>
+    public static ISignal<Action<IScenario>> RoundWon => Now.RoundWon;
+
+    /// <summary>The round is over, or waits as <see cref="GameStatus.OutOfTime"/>.</summary>
+    public static ISignal<Action<IScenario>> RoundLost => Now.RoundLost;
+
+    public static ISignal<Action<RageQuit>> GameFinished => Now.GameFinished;
 
     /// <summary>A round was played to its end.</summary>
     public event Action? AllWordsFound;
 
     /// <summary>The one that lives as long as the program.</summary>
     public static GameManager Instance =>
-        instance ?? throw new InvalidOperationException("No item has the GameManager yet.");
+        Seat<GameManager>.Taken ?? throw new InvalidOperationException("No item has the GameManager yet.");
 
-    /// <summary>A round goes on, and nothing holds it.</summary>
-    public static bool IsPlaying => instance.IsAlive() && instance.currentStatus == GameStatus.Playing;
+    /// <summary>A round goes on and is not paused.</summary>
+    public static bool IsPlaying => Seat<GameManager>.Taken is { currentStatus: GameStatus.Playing };
+
+    /// <summary>A round goes on, and nobody holds its input.</summary>
+    public static bool TakesInput => IsPlaying && !GameVariables.InputBlocked;
+
+    /// <summary>The round's delayed steps and routines: a pause holds them, and its end ends them.</summary>
+    public static RoutineGroup Steps => Now.Steps;
+
+    /// <summary>Subscriptions, holds and sounds that end with the round.</summary>
+    public static Endings UntilRoundEnds => Now.UntilRoundEnds;
 
     /// <summary>The rules of the round; after its end those of the last one.</summary>
     public IScenario? currentScenario { get; private set; }
@@ -52,7 +77,10 @@ public sealed class GameManager : FrameBehaviour
         },
     };
 
-    private static bool IsInGameState => !Core.States.IsSwitchingState && Core.States.CurrentState is GameState;
+    private static State Now => Stage.Current.Own<State>();
+
+    private static bool IsInGameState =>
+        !Core.States.IsSwitchingState && Core.States.CurrentState?.Identifier == GameKey;
 
     /// <summary>Begins a round. Outside the game state that state is entered first.</summary>
     /// <param name="finished">What the end of a card's preview leads to; other rounds show their results.</param>
@@ -60,7 +88,7 @@ public sealed class GameManager : FrameBehaviour
     {
         deferredStart = () => Begin(mode, args, finished);
         if (IsInGameState) RunDeferredStart();
-        else Core.FrameBehaviourHost.InvokeAfterRealtime(() => Enter(GameKey), SwitchDelay);
+        else Core.FrameBehaviourHost.InvokeAfterRealtime(() => EnterState(GameKey), SwitchDelay);
     }
 
     /// <summary>Plays the endless round again, by the same scheme and on another board.</summary>
@@ -73,18 +101,27 @@ public sealed class GameManager : FrameBehaviour
 
     public void PauseGame()
     {
-        if (currentStatus != GameStatus.Playing) return;
-        currentStatus = GameStatus.Paused;
-        starBlink?.Pause();
-        GameWindow.Current.FadeOutBoard();
+        if (currentStatus == GameStatus.Playing) Halt(GameStatus.Paused);
     }
 
     public void ResumeGame()
     {
-        if (currentStatus != GameStatus.Paused) return;
-        currentStatus = GameStatus.Playing;
-        starBlink?.Resume();
-        GameWindow.Current.FadeInBoard();
+        if (currentStatus == GameStatus.Paused) GoOn();
+    }
+
+    /// <summary>Loses the round but keeps its board, in case the player buys more time.</summary>
+    public void RunOutOfTime()
+    {
+        if (currentStatus != GameStatus.Playing || currentScenario is not { } scenario) return;
+        Timer.StopTimer();
+        Halt(GameStatus.OutOfTime);
+        Now.RoundLost.Listeners?.Invoke(scenario);
+    }
+
+    /// <summary>Goes on with a round that was out of time.</summary>
+    public void ContinueGame()
+    {
+        if (currentStatus == GameStatus.OutOfTime) GoOn();
     }
 
     /// <summary>Ends the round; when somebody left it, the menu follows.</summary>
@@ -94,11 +131,12 @@ public sealed class GameManager : FrameBehaviour
         currentStatus = GameStatus.Finished;
         PlayStarBlink(false);
         Timer.StopTimer();
-        BoardGrid.Instance.gridSupplier.Stop();
-        GameFinished?.Invoke(reason);
+        Steps.Dispose();
+        UntilRoundEnds.EndAll();
+        Now.GameFinished.Listeners?.Invoke(reason);
         if (reason != RageQuit.None) currentScenario?.Terminate();
         Core.Data.SaveAll();
-        if (reason != RageQuit.None) Enter(MenuKey);
+        if (reason != RageQuit.None) EnterState(MenuKey);
     }
 
     /// <summary>Scores a word for the player.</summary>
@@ -107,7 +145,7 @@ public sealed class GameManager : FrameBehaviour
     {
         if (currentStatus != GameStatus.Playing || currentScenario is not { } scenario) return;
         scenario.GameResults.wordsFound++;
-        WordFound?.Invoke(PlayerStatus.Player, word);
+        Now.WordFound.Listeners?.Invoke(PlayerStatus.Player, word);
         GameVariables.DisableTileEnteringForAWhile();
         GameStatistics.AddWordFound();
         Vibrations.Vibrate(HapticTypes.Success);
@@ -130,7 +168,7 @@ public sealed class GameManager : FrameBehaviour
         BoardGrid.Instance.ScoreTilesManually(scenario.GetWordCoordinates(word), ScoredStatus.Opponent);
         scenario.Verifier.EliminateWord(word);
         scenario.WordLost();
-        WordFound?.Invoke(PlayerStatus.Opponent, word);
+        Now.WordFound.Listeners?.Invoke(PlayerStatus.Opponent, word);
     }
 
     /// <summary>The sound of a star, or of the time, that is about to go.</summary>
@@ -145,7 +183,7 @@ public sealed class GameManager : FrameBehaviour
     public void OnWordLost()
     {
         Vibrations.Vibrate(HapticTypes.Warning);
-        WordLost?.Invoke();
+        Now.WordLost.Listeners?.Invoke();
     }
 
     /// <summary>Begins the round that waits for the game state.</summary>
@@ -160,14 +198,16 @@ public sealed class GameManager : FrameBehaviour
     internal void Play(IScenario scenario, Action? finished = null)
     {
         (currentScenario, currentStatus) = (scenario, GameStatus.Playing);
-        scenario.Finished += finished ?? EndPlayed;
+        Now.Steps = new RoutineGroup();
+        scenario.Finished += finished ?? (() => EndPlayed(scenario));
+        Now.RoundBegan.Listeners?.Invoke(scenario);
         scenario.Start();
     }
 
     protected override void OnCreated()
     {
-        if (instance.IsAlive()) Item.Destroy();
-        else instance = this;
+        if (Seat<GameManager>.Taken is not null) Item.Destroy();
+        else Seat<GameManager>.Taken = this;
     }
 
     protected override void OnLateFrame()
@@ -184,16 +224,16 @@ public sealed class GameManager : FrameBehaviour
     };
 
     // A switch that is under way refuses others.
-    private static void Enter(string state)
+    private static void EnterState(string state)
     {
-        if (Core.States.IsSwitchingState) Core.FrameBehaviourHost.InvokeAfterRealtime(() => Enter(state), SwitchDelay);
+        if (Core.States.IsSwitchingState) Core.FrameBehaviourHost.InvokeAfterRealtime(() => EnterState(state), SwitchDelay);
         else if (Core.States.CurrentState?.Identifier != state) Core.States.SwitchState(state);
     }
 
     private void Begin(GameMode mode, IScenarioArgs args, Action? finished)
     {
         StopGame(RageQuit.None);   // a lost round that is played again
-        GameStarted?.Invoke();
+        Now.GameStarted.Listeners?.Invoke();
         BoardGrid.Instance.EmptyGrid();
         (currentMode, currentArgs) = (mode, args);
         GameVariables.ResetVariables();
@@ -201,9 +241,35 @@ public sealed class GameManager : FrameBehaviour
         Play(MakeScenario(mode, args), mode == GameMode.CardEffectPreview ? finished : null);
     }
 
-    private void EndPlayed()
+    private void Halt(GameStatus status)
+    {
+        (currentStatus, Steps.IsHeld) = (status, true);
+        starBlink?.Pause();
+        Now.RoundPaused.Listeners?.Invoke();
+    }
+
+    private void GoOn()
+    {
+        (currentStatus, Steps.IsHeld) = (GameStatus.Playing, false);
+        starBlink?.Resume();
+        Now.RoundResumed.Listeners?.Invoke();
+    }
+
+    private void EndPlayed(IScenario scenario)
     {
         StopGame(RageQuit.None);
         AllWordsFound?.Invoke();
+        var verdict = scenario.GameResults.result == DefinedStrings.winResult ? Now.RoundWon : Now.RoundLost;
+        verdict.Listeners?.Invoke(scenario);
+    }
+
+    private sealed class State
+    {
+        public readonly Signal<Action<PlayerStatus, string>> WordFound = new();
+        public readonly Signal<Action> WordLost = new(), GameStarted = new(), RoundPaused = new(), RoundResumed = new();
+        public readonly Signal<Action<IScenario>> RoundBegan = new(), RoundWon = new(), RoundLost = new();
+        public readonly Signal<Action<RageQuit>> GameFinished = new();
+        public readonly Endings UntilRoundEnds = new();
+        public RoutineGroup Steps = new();
     }
 }

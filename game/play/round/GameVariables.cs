@@ -1,4 +1,5 @@
 using Trelvane;
+using Wordtug.Progression;
 
 namespace Wordtug.Play;
 
@@ -8,83 +9,85 @@ public static class GameVariables
     private const int WordsForChance = 10;
     private const float EnteringPauseSeconds = 0.5f;
 
-    private static State state = new();
-
-    public static event Action<int>? ScoreChanged;
+    public static ISignal<Action<int>> ScoreChanged => Now.ScoreChanged;
 
     /// <summary>The score is higher than any before it, and kept.</summary>
-    public static event Action? HighscoreBeaten;
+    public static ISignal<Action> HighscoreBeaten => Now.HighscoreBeaten;
 
     /// <summary>The menu has not been entered since the start.</summary>
-    public static bool isInitialMenu { get => state.IsInitialMenu; set => state.IsInitialMenu = value; }
+    public static bool isInitialMenu { get => Now.IsInitialMenu; set => Now.IsInitialMenu = value; }
 
     /// <summary>Whether the bars of the menu are drawn.</summary>
-    public static bool isHudVisible { get => state.IsHudVisible; set => state.IsHudVisible = value; }
+    public static bool isHudVisible { get => Now.IsHudVisible; set => Now.IsHudVisible = value; }
 
-    /// <summary>The board, the hints and the opponent's cards take no input.</summary>
-    public static bool InputBlocked { get => state.InputBlocked; set => state.InputBlocked = value; }
+    /// <summary>
+    /// The board, the hints and the opponent's cards take no input, for whatever cause. Setting it is for the rules of
+    /// the round and releases nobody else's hold; every other cause uses <see cref="HoldInput"/>.
+    /// </summary>
+    public static bool InputBlocked { get => Now.InputHolds.IsLocked; set => Now.RulesBlockInput.IsHolding = value; }
 
-    public static bool cardsEnabled { get => state.CardsEnabled; set => state.CardsEnabled = value; }
+    public static bool cardsEnabled { get => Now.CardsEnabled; set => Now.CardsEnabled = value; }
 
     /// <summary>Whether a drag may begin on a letter that the pointer only slides onto.</summary>
-    public static bool isTileEnterable => state.IsTileEnterable;
+    public static bool isTileEnterable => GameTime.RealNow >= Now.TilesEnterableFrom;
 
     /// <summary>Varies the sounds and the colour of each drag a little.</summary>
-    public static float randomPitchOffset => state.PitchOffset;
+    public static float randomPitchOffset => Now.PitchOffset;
 
     public static int CurrentScore
     {
-        get => state.Score;
+        get => Now.Score;
         set
         {
-            state.Score = value;
+            Now.Score = value;
             if (value > 0 && value > GameSave.Highscore)
             {
                 GameSave.Highscore = value;
-                HighscoreBeaten?.Invoke();
+                Now.HighscoreBeaten.Listeners?.Invoke();
             }
-            ScoreChanged?.Invoke(value);
+            Now.ScoreChanged.Listeners?.Invoke(value);
         }
     }
 
-    public static int CurrentOpponentScore { get => state.OpponentScore; set => state.OpponentScore = value; }
+    public static int CurrentOpponentScore { get => Now.OpponentScore; set => Now.OpponentScore = value; }
 
     /// <summary>Words to lose before an endless round ends.</summary>
-    public static int Chances { get => state.Chances; set => state.Chances = value; }
+    public static int Chances { get => Now.Chances; set => Now.Chances = value; }
 
-    public static int WordsInRow { get => state.WordsInRow; set => state.WordsInRow = value; }
+    public static int WordsInRow { get => Now.WordsInRow; set => Now.WordsInRow = value; }
 
     /// <summary>Words found in an endless round; every tenth brings a chance.</summary>
     public static int WordsFound
     {
-        get => state.WordsFound;
+        get => Now.WordsFound;
         set
         {
-            state.WordsFound = value;
-            if (value > 0 && value % WordsForChance == 0) state.Chances++;
+            Now.WordsFound = value;
+            if (value > 0 && value % WordsForChance == 0) Now.Chances++;
         }
     }
 
     /// <summary>Words that a time challenge still asks for.</summary>
-    public static int wordsToFindCount { get => state.WordsToFind; set => state.WordsToFind = value; }
+    public static int wordsToFindCount { get => Now.WordsToFind; set => Now.WordsToFind = value; }
 
-    public static int MovesMade { get => state.MovesMade; set => state.MovesMade = value; }
+    public static int MovesMade { get => Now.MovesMade; set => Now.MovesMade = value; }
 
     /// <summary>None for as many moves as the player likes.</summary>
-    public static int? movesLimit { get => state.MovesLimit; set => state.MovesLimit = value; }
+    public static int? movesLimit { get => Now.MovesLimit; set => Now.MovesLimit = value; }
 
     /// <summary>-1 without a limit.</summary>
     public static int MovesLeft => movesLimit - MovesMade ?? -1;
 
-    public static void SetRandomPitchOffset() => state.PitchOffset = Dice.Range(0, 0.08f);
+    private static State Now => Stage.Current.Own<State>();
+
+    /// <summary>Blocks the round's input until the returned ending.</summary>
+    public static IDisposable HoldInput() => Now.InputHolds.Hold();
+
+    public static void SetRandomPitchOffset() => Now.PitchOffset = Dice.Range(0, 0.08f);
 
     /// <summary>The finger may still rest on the board after a word was scored; it must not begin the next drag.</summary>
-    public static void DisableTileEnteringForAWhile()
-    {
-        var paused = state;
-        paused.IsTileEnterable = false;
-        Core.FrameBehaviourHost.InvokeAfterRealtime(() => paused.IsTileEnterable = true, EnteringPauseSeconds);
-    }
+    public static void DisableTileEnteringForAWhile() =>
+        Now.TilesEnterableFrom = GameTime.RealNow + EnteringPauseSeconds;
 
     /// <summary>Begins a round.</summary>
     public static void ResetVariables()
@@ -94,14 +97,17 @@ public static class GameVariables
         cardsEnabled = true;
     }
 
-    /// <summary>Begins a run of the program.</summary>
-    internal static void Reset() => state = new State();
-
     private sealed class State
     {
-        public bool IsInitialMenu = true, IsHudVisible = true, InputBlocked, CardsEnabled = true, IsTileEnterable = true;
+        public readonly Signal<Action<int>> ScoreChanged = new();
+        public readonly Signal<Action> HighscoreBeaten = new();
+        public readonly Semaphore InputHolds = new();
+        public bool IsInitialMenu = true, IsHudVisible = true, CardsEnabled = true;
+        public double TilesEnterableFrom;
         public float PitchOffset;
         public int Score, OpponentScore, Chances, WordsFound, WordsInRow, WordsToFind, MovesMade;
         public int? MovesLimit;
+
+        public Holder RulesBlockInput => field ??= new Holder(InputHolds);
     }
 }

@@ -1,8 +1,5 @@
 namespace Wordtug.Play;
 
-/// <summary>What a scenario must know to begin; each has its own record.</summary>
-public interface IScenarioArgs;
-
 /// <summary>The rules of one round.</summary>
 public interface IScenario
 {

@@ -1,110 +1,128 @@
+using Trelvane;
+
 namespace Wordtug.Play;
 
-/// <summary>The clocks of the round. They stand still while it is paused.</summary>
+/// <summary>The clocks of the round. They stand still while it is paused, and while anybody holds them.</summary>
 public static class Timer
 {
-    private static Countdown? master, word;
-    private static float tracked;
-    private static double heldUntil;
-
     /// <summary>The round's time begins to run.</summary>
-    public static event Action? SpareClockStartedCountdown;
+    public static ISignal<Action> SpareClockStartedCountdown => Now.CountdownStarted;
 
     /// <summary>What is left of a round's time, in seconds and as a share.</summary>
-    public static event Action<float, float>? TimeChanged;
+    public static ISignal<Action<float, float>> TimeChanged => Now.TimeChanged;
 
     /// <summary>What is left of a word's own time, in seconds and as a share.</summary>
-    public static event Action<float, float>? SingleWordTimeChanged;
+    public static ISignal<Action<float, float>> SingleWordTimeChanged => Now.WordTimeChanged;
 
     /// <summary>The word's time went over to that of the round.</summary>
-    public static event Action<SavedTime>? SavedTimeAdded;
+    public static ISignal<Action<SavedTime>> SavedTimeAdded => Now.SavedTimeAdded;
 
     /// <summary>Seconds until the round is over.</summary>
-    public static float time => master?.Left ?? 0;
+    public static float time => Now.Master?.Left ?? 0;
 
     /// <summary>The seconds that the round began with.</summary>
-    public static float fullTime => master?.Whole ?? 0;
+    public static float fullTime => Now.Master?.Whole ?? 0;
 
     /// <summary>Seconds until the current word is lost.</summary>
-    public static float singleWordTime => word?.Left ?? 0;
+    public static float singleWordTime => Now.Word?.Left ?? 0;
 
     /// <summary>The seconds that the current word began with.</summary>
-    public static float fullSingleWordTime => word?.Whole ?? 0;
+    public static float fullSingleWordTime => Now.Word?.Whole ?? 0;
 
     /// <summary>Whole seconds since the round began.</summary>
-    public static int timeTracked => (int)tracked;
+    public static int timeTracked => (int)Now.Tracked;
 
-    /// <summary>The round's time stands still; that of a word goes on.</summary>
-    public static bool IsMasterPaused { get; private set; }
+    /// <summary>The rules let the round's time stand still; that of a word goes on.</summary>
+    public static bool IsMasterPaused => Now.IsMasterPaused;
 
-    /// <summary>A lesson explains something: no time is lost, but the round lasts longer.</summary>
-    public static bool IsPausedByTutorial { get; set; }
+    /// <summary>Somebody holds both clocks.</summary>
+    public static bool IsHeld => Now.Holds.IsLocked;
 
-    /// <summary>A question about the player's data lies over the round, with the same effect.</summary>
-    public static bool IsConsentShown { get; set; }
+    /// <summary>The tutorial's hold on the clocks.</summary>
+    public static bool IsPausedByTutorial { get => Now.Tutorial.IsHolding; set => Now.Tutorial.IsHolding = value; }
+
+    /// <summary>The hold of a question about the player's data that lies over the round.</summary>
+    public static bool IsConsentShown { get => Now.Consent.IsHolding; set => Now.Consent.IsHolding = value; }
+
+    private static State Now => Stage.Current.Own<State>();
+
+    /// <summary>Stops both clocks until the returned ending: no time is lost, but the round lasts longer.</summary>
+    public static IDisposable Hold() => Now.Holds.Hold();
 
     /// <summary>Counts the round's time down. At 0 it waits until it is resumed.</summary>
     public static void StartCountdownTimer(float seconds, Action<float> updated, float floor = -1)
     {
-        master = new Countdown(seconds, updated, floor);
-        IsMasterPaused = false;
-        SpareClockStartedCountdown?.Invoke();
+        Now.Master = new Countdown(seconds, updated, floor);
+        ResumeMasterTimer();
+        Now.CountdownStarted.Listeners?.Invoke();
     }
 
     public static void StartSingleWordTimer(float seconds, Action<float> updated) =>
-        word = new Countdown(seconds, updated);
+        Now.Word = new Countdown(seconds, updated);
 
-    public static void StartTrackingTimer() => (tracked, heldUntil) = (0, 0);
+    public static void StartTrackingTimer() => (Now.Tracked, Now.StandsUntil) = (0, 0);
 
-    public static void StopTimer() => master = word = null;
+    public static void StopTimer() => Now.Master = Now.Word = null;
 
-    public static void StopSingleWordTimer() => word = null;
+    public static void StopSingleWordTimer() => Now.Word = null;
 
-    public static void PauseMasterTimer() => IsMasterPaused = true;
+    /// <summary>For the rules of the round only; every other cause uses <see cref="Hold"/>.</summary>
+    public static void PauseMasterTimer() => Now.IsMasterPaused = true;
 
-    public static void ResumeMasterTimer() => IsMasterPaused = false;
+    public static void ResumeMasterTimer() => Now.IsMasterPaused = false;
 
-    /// <summary>Holds all clocks for so many real seconds.</summary>
-    public static void PauseTimerForTime(float seconds) => heldUntil = GameTime.RealNow + seconds;
+    /// <summary>Stops all clocks for so many real seconds; a shorter stop does not cut a longer one short.</summary>
+    public static void PauseTimerForTime(float seconds) =>
+        Now.StandsUntil = Math.Max(Now.StandsUntil, GameTime.RealNow + seconds);
 
-    public static void AddTime(int seconds) => master?.Left += seconds;
+    public static void AddTime(int seconds) => Now.Master?.Left += seconds;
 
-    /// <summary>Adds what is left of the word's time to that of the round, which never exceeds what it began with.</summary>
+    /// <summary>Adds what is left of the word's time to that of the round, up to what that began with.</summary>
     /// <param name="animationSeconds">How long the clocks take to show it.</param>
     public static void AddSavedTime(float animationSeconds)
     {
-        if (master is null || word is null) return;
+        if (Now is not { Master: { } master, Word: { } word }) return;
         var before = master.Share;
         master.Left = Math.Min(master.Whole, master.Left + word.Left);
-        SavedTimeAdded?.Invoke(new SavedTime(before, master.Share, word.Share, master.Left, animationSeconds));
-    }
-
-    /// <summary>Begins a run of the program.</summary>
-    internal static void Reset()
-    {
-        StopTimer();
-        StartTrackingTimer();
-        IsMasterPaused = IsPausedByTutorial = IsConsentShown = false;
+        Now.SavedTimeAdded.Listeners?.Invoke(
+            new SavedTime(before, master.Share, word.Share, master.Left, animationSeconds));
     }
 
     internal static void Advance(float delta)
     {
-        if (GameTime.RealNow < heldUntil) return;
-        tracked += delta;
-        if (IsPausedByTutorial || IsConsentShown) return;
-        if (!IsMasterPaused) Advance(master, delta, TimeChanged);
-        if (master is { Left: <= 0 }) IsMasterPaused = true;
-        Advance(word, delta, SingleWordTimeChanged);
-        if (word is { Left: <= 0 }) word = null;
+        var now = Now;
+        if (GameTime.RealNow < now.StandsUntil) return;
+        now.Tracked += delta;
+        if (IsHeld) return;
+        if (!now.IsMasterPaused) Advance(now.Master, delta, now.TimeChanged);
+        if (now.Master is { Left: <= 0 }) PauseMasterTimer();
+        Advance(now.Word, delta, now.WordTimeChanged);
+        if (now.Word is { Left: <= 0 }) StopSingleWordTimer();
     }
 
-    private static void Advance(Countdown? clock, float delta, Action<float, float>? changed)
+    private static void Advance(Countdown? clock, float delta, Signal<Action<float, float>> changed)
     {
         if (clock is null) return;
         clock.Advance(delta);
-        changed?.Invoke(clock.Left, clock.Share);
+        changed.Listeners?.Invoke(clock.Left, clock.Share);
+    }
+
+    private sealed class State
+    {
+        public readonly Signal<Action> CountdownStarted = new();
+        public readonly Signal<Action<float, float>> TimeChanged = new(), WordTimeChanged = new();
+        public readonly Signal<Action<SavedTime>> SavedTimeAdded = new();
+        public readonly Semaphore Holds = new();
+        public Countdown? Master, Word;
+        public float Tracked;
+        public double StandsUntil;
+        public bool IsMasterPaused;
+
+        public Holder Tutorial => field ??= new Holder(Holds);
+
+        public Holder Consent => field ??= new Holder(Holds);
     }
 }
 
-/// <summary>Time that a quick word won back: the round's share before and after, and the word's share that is gone.</summary>
+/// <summary>Time that a quick word won back: the round's share before and after, and the word's share.</summary>
 public readonly record struct SavedTime(float From, float To, float Word, float SecondsLeft, float AnimationSeconds);

@@ -1,3 +1,5 @@
+using Wordtug.Progression;
+
 namespace Wordtug.Play;
 
 /// <summary>Which rules a round of one word at a time follows.</summary>

@@ -33,6 +33,9 @@ public enum GameStatus
     Playing = 0,
     Paused = 1,
     Finished = 2,
+
+    /// <summary>Lost, but the player may still buy more time on the same board.</summary>
+    OutOfTime = 3,
 }
 
 /// <summary>Whose word it was; with a try, a card kept the word from counting.</summary>

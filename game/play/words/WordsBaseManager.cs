@@ -8,10 +8,10 @@ public static class WordsBaseManager
     // The share of a normal distribution that lies within the allowed lengths is 99 %.
     private const double LengthSpread = 2.5758293;
 
-    private static Words words = new();
-
     /// <summary>The names of the categories by identifier, in the order of the database.</summary>
-    public static IReadOnlyDictionary<string, string> categoryNames => words.CategoryNames;
+    public static IReadOnlyDictionary<string, string> categoryNames => Loaded.CategoryNames;
+
+    private static Words Loaded => Stage.Current.Own<State>().Words;
 
     /// <summary>Replaces the whole base.</summary>
     public static void InitWordsBase(
@@ -27,23 +27,23 @@ public static class WordsBaseManager
         }
         if (next.ByLength.Count > 0)
             (next.Shortest, next.Longest) = (next.ByLength.Keys.Min(), next.ByLength.Keys.Max());
-        words = next;
+        Stage.Current.Own<State>().Words = next;
     }
 
     /// <summary>A word of at most that many letters, or the empty one when nothing fits.</summary>
     public static WordInfo GetRandomWord(int? maxLength, WordFilter filter)
     {
-        if (words.ByLength.Count == 0)
+        if (Loaded.ByLength.Count == 0)
         {
             EngineLog.Error("Words Base is not initialized!");
             return default;
         }
-        if (maxLength < words.Shortest) return default;
+        if (maxLength < Loaded.Shortest) return default;
         for (var draw = 0; draw < Draws; draw++)
         {
             var length = maxLength > 4
                 ? GetNormallyDistributedRandomWordLength(maxLength) : GetRandomWordLength(maxLength);
-            if (!words.AdmittedBy(filter).TryGetValue(length, out var fitting)) continue;
+            if (!Loaded.AdmittedBy(filter).TryGetValue(length, out var fitting)) continue;
             var word = fitting[Dice.Range(0, fitting.Count)];
             var share = Dice.Value;
             return word with { isForward = filter.AllowForwards && (!filter.AllowBackwards || share > 0.5f) };
@@ -59,7 +59,7 @@ public static class WordsBaseManager
     public static WordInfo GetWordWhere(
         int length, ReadOnlySpan<char> letters, ReadOnlySpan<int> places, WordFilter filter)
     {
-        if (letters.Length is < 1 or > 3 || !words.ByLength.TryGetValue(length, out var bucket)) return default;
+        if (letters.Length is < 1 or > 3 || !Loaded.ByLength.TryGetValue(length, out var bucket)) return default;
         var fitting = new List<WordInfo>();
         foreach (var isForward in (ReadOnlySpan<bool>)[true, false])
         {
@@ -71,21 +71,21 @@ public static class WordsBaseManager
         return fitting.Count == 0 ? default : fitting[Dice.Range(0, fitting.Count)];
     }
 
-    public static bool HasWords(WordFilter filter) => words.AdmittedBy(filter).Count > 0;
+    public static bool HasWords(WordFilter filter) => Loaded.AdmittedBy(filter).Count > 0;
 
-    public static string GetRandomLetter() => words.Alphabet[Dice.Range(0, words.Alphabet.Count)];
+    public static string GetRandomLetter() => Loaded.Alphabet[Dice.Range(0, Loaded.Alphabet.Count)];
 
-    public static string? GetCategoryName(string categoryID) => words.CategoryNames.GetValueOrDefault(categoryID);
+    public static string? GetCategoryName(string categoryID) => Loaded.CategoryNames.GetValueOrDefault(categoryID);
 
-    public static string? GetCategoryTheme(string categoryID) => words.CategoryThemes.GetValueOrDefault(categoryID);
+    public static string? GetCategoryTheme(string categoryID) => Loaded.CategoryThemes.GetValueOrDefault(categoryID);
 
     public static int GetRandomWordLength(int? maxLength = null) =>
-        Dice.Range(words.Shortest, UpperLength(maxLength) + 1);
+        Dice.Range(Loaded.Shortest, UpperLength(maxLength) + 1);
 
     /// <summary>Favours the middle of the allowed lengths.</summary>
     public static int GetNormallyDistributedRandomWordLength(int? maxLength = null)
     {
-        double low = words.Shortest, high = UpperLength(maxLength);
+        double low = Loaded.Shortest, high = UpperLength(maxLength);
         while (low < high)
         {
             // Box and Muller: two even draws make a normal one.
@@ -97,13 +97,18 @@ public static class WordsBaseManager
         return (int)low;
     }
 
-    private static int UpperLength(int? maxLength) => Math.Min(words.Longest, maxLength ?? words.Longest);
+    private static int UpperLength(int? maxLength) => Math.Min(Loaded.Longest, maxLength ?? Loaded.Longest);
 
     private static bool Agrees(string word, ReadOnlySpan<char> letters, ReadOnlySpan<int> places, bool isForward)
     {
         for (var i = 0; i < letters.Length; i++)
             if (word[isForward ? places[i] : word.Length - 1 - places[i]] != letters[i]) return false;
         return true;
+    }
+
+    private sealed class State
+    {
+        public Words Words = new();
     }
 
     private sealed class Words

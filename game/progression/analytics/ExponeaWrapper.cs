@@ -2,6 +2,8 @@ using System.Globalization;
 using System.Text;
 using Trelvane;
 using Wordtug;
+using Wordtug.Play;
+using Wordtug.Progression;
 
 namespace ExponeaEvents;
 
@@ -11,21 +13,21 @@ public static class ExponeaWrapper
     // Only the first levels have events of their own.
     private const int NumberedLevels = 40;
 
-    private static LevelContext? lastLevel;
+    private static State Now => Stage.Current.Own<State>();
 
     /// <param name="node">Of a saga level.</param>
     /// <param name="scheme">Of any other round.</param>
     public static void LogLevelStart(
         GameMode mode, StoryPathNode? node = null, Scheme? scheme = null, MultiplayerMode? multiplayerMode = null)
     {
-        lastLevel = new LevelContext(mode, multiplayerMode, node, scheme);
-        Track("level_start", lastLevel.Describe());
+        Now.LastLevel = new LevelContext(mode, multiplayerMode, node, scheme);
+        Track("level_start", Now.LastLevel.Describe());
     }
 
     /// <summary>Ends the level that was started last.</summary>
     public static void LogLevelEnd(GameResults results)
     {
-        if (lastLevel is null) return;
+        if (Now.LastLevel is not { } lastLevel) return;
         var facts = lastLevel.Describe();
         facts["result"] = results.result;
         facts["result_stars"] = results.stars ?? 0;
@@ -148,5 +150,10 @@ public static class ExponeaWrapper
         foreach (var (key, value) in facts)
             line.Append(CultureInfo.InvariantCulture, $"Key: {key} Value: {value}/n");
         Log.Info(line.ToString());
+    }
+
+    private sealed class State
+    {
+        public LevelContext? LastLevel;
     }
 }

@@ -1,3 +1,6 @@
+using Wordtug.Play;
+using Wordtug.Progression;
+
 namespace ExponeaEvents;
 
 /// <summary>What was played last, in the words of analytics. A saga level has a node, any other round a scheme.</summary>

@@ -1,3 +1,5 @@
+using Wordtug.Play;
+
 namespace Wordtug.Progression;
 
 public enum LevelType

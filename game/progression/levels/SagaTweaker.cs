@@ -1,4 +1,5 @@
 using Trelvane;
+using Wordtug.Play;
 
 namespace Wordtug.Progression;
 
@@ -8,10 +9,13 @@ namespace Wordtug.Progression;
 /// </summary>
 public static class SagaTweaker
 {
+    /// <summary>The share that rounds report: how much of the current star's time is left does not count.</summary>
+    public const float TimeLeftOnStar = 1;
+
     private const float NeverSet = 0.1f;
 
     /// <summary>What testers read about the times of the round.</summary>
-    public static string additionalDebugText { get; set; } = "";
+    public static string additionalDebugText { get => Now.DebugText; set => Now.DebugText = value; }
 
     public static SagaConfig config => WSResourcesManager.sagaConfig;
 
@@ -20,6 +24,8 @@ public static class SagaTweaker
         get => Stored.Value < NeverSet ? 1 : Stored.Value;
         set => Stored.Value = Math.Clamp(value, config.minimumSagaSpeedingFactor, config.maximumSagaSpeedingFactor);
     }
+
+    private static State Now => Stage.Current.Own<State>();
 
     private static SmartProperty<float> Stored => Core.Data.GetProperty<float>("CurrentSagaSpeedingFactor");
 
@@ -49,5 +55,10 @@ public static class SagaTweaker
         if (stars is >= 1 and <= GameConstants.MAX_STARS) return config.starsSpeedingFactorOffset[stars - 1];
         Log.Error("Wrong number of stars!");
         return null;
+    }
+
+    private sealed class State
+    {
+        public string DebugText = "";
     }
 }

@@ -15,10 +15,12 @@ public class SagaPathWorldNode : FrameBehaviour, IPointerClick
 
     public virtual void Initialize(SagaPathNode node)
     {
-        Forget();
+        UntilDestroyed.EndAll();   // it may have shown another stop before
         Node = node;
         node.Completed += OnCompleted;
         node.Unlocked += OnUnlocked;
+        UntilDestroyed.Add(() => node.Completed -= OnCompleted);
+        UntilDestroyed.Add(() => node.Unlocked -= OnUnlocked);
     }
 
     public virtual void OnPointerClick(PointerEvent pointer)
@@ -35,13 +37,4 @@ public class SagaPathWorldNode : FrameBehaviour, IPointerClick
     protected virtual void OnCompleted() { }
 
     protected virtual void OnUnlocked() { }
-
-    protected override void OnDestroyed() => Forget();
-
-    private void Forget()
-    {
-        if (Node is null) return;
-        Node.Completed -= OnCompleted;
-        Node.Unlocked -= OnUnlocked;
-    }
 }

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Trelvane;
+using Wordtug.Cards;
 
 namespace Wordtug.Progression;
 
@@ -8,9 +9,14 @@ public static class GameSave
 {
     private const int Voyages = 3;
 
-    private static Slots slots = new();
-
     public static bool IsInitialOpen { get => Kept<bool>().Value; set => Kept<bool>().Value = value; }
+
+    /// <summary>A new player has chosen a captain. The key says nothing about the tutorial, which has its own.</summary>
+    public static bool IsCaptainChosen
+    {
+        get => Kept<bool>(key: "TUTORIAL_FINISHED").Value;
+        set => Kept<bool>(key: "TUTORIAL_FINISHED").Value = value;
+    }
 
     public static bool IsFirstChestOpened { get => Kept<bool>().Value; set => Kept<bool>().Value = value; }
 
@@ -32,7 +38,7 @@ public static class GameSave
     public static IReadOnlyList<string> levelsCompleted => Kept<List<string>>([]).Value;
 
     /// <summary>The endless scheme whose high score is meant.</summary>
-    public static string LevelID { get => slots.LevelID; set => slots.LevelID = value; }
+    public static string LevelID { get => Now.LevelID; set => Now.LevelID = value; }
 
     public static int Highscore
     {
@@ -41,25 +47,27 @@ public static class GameSave
     }
 
     /// <summary>The level that the level window shows.</summary>
-    public static Level? currentLevel { get => slots.Level; set => slots.Level = value; }
+    public static Level? currentLevel { get => Now.Level; set => Now.Level = value; }
 
     /// <summary>Goes on once the chest that is being opened is closed.</summary>
-    public static Action? afterChestAction { get => slots.AfterChest; set => slots.AfterChest = value; }
+    public static Action? afterChestAction { get => Now.AfterChest; set => Now.AfterChest = value; }
 
     /// <summary>Shows a reward as soon as the menu is there.</summary>
-    public static Action? rewardsContainerToOpenAction { get => slots.OpenReward; set => slots.OpenReward = value; }
+    public static Action? rewardsContainerToOpenAction { get => Now.OpenReward; set => Now.OpenReward = value; }
 
     /// <summary>Tells of a duel's end as soon as the menu is there.</summary>
-    public static Action? reportScoreAction { get => slots.ReportScore; set => slots.ReportScore = value; }
+    public static Action? reportScoreAction { get => Now.ReportScore; set => Now.ReportScore = value; }
 
     /// <summary>Goes on with a lesson as soon as the map shows a world.</summary>
-    public static Action? setTutorialHoleOnWorldShown { get => slots.WorldShown; set => slots.WorldShown = value; }
+    public static Action? setTutorialHoleOnWorldShown { get => Now.WorldShown; set => Now.WorldShown = value; }
 
     /// <summary>The endless scheme that was looked at last.</summary>
-    public static int lastEndlessPanel { get => slots.EndlessPanel; set => slots.EndlessPanel = value; }
+    public static int lastEndlessPanel { get => Now.EndlessPanel; set => Now.EndlessPanel = value; }
 
     /// <summary>The card that is being demonstrated.</summary>
-    public static Card? previewedCard { get => slots.PreviewedCard; set => slots.PreviewedCard = value; }
+    public static Card? previewedCard { get => Now.PreviewedCard; set => Now.PreviewedCard = value; }
+
+    private static State Now => Stage.Current.Own<State>();
 
     public static void AddLevelCompleted(string entry) =>
         Kept<List<string>>([], nameof(levelsCompleted)).Value = [.. levelsCompleted, entry];
@@ -109,15 +117,12 @@ public static class GameSave
         if (Core.Data.DefaultContainerKey is { } container) Core.Data.Save(container);
     }
 
-    /// <summary>Begins a run of the program.</summary>
-    internal static void Reset() => slots = new Slots();
-
     private static SmartProperty<int> Repetition(string worldID) => Kept<int>(key: "WorldRepetition_" + worldID);
 
     private static SmartProperty<T> Kept<T>(T defaultValue = default!, [CallerMemberName] string key = "") =>
         Core.Data.GetProperty(key, defaultValue, null);
 
-    private sealed class Slots
+    private sealed class State
     {
         public string LevelID = "";
         public Level? Level;

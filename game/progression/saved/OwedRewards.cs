@@ -18,6 +18,13 @@ public static class OwedRewards
         GameSave.SaveNow();
     }
 
+    /// <summary>Raises coins that are owed already to a multiple of them, and answers the whole sum.</summary>
+    public static int Multiply(int coins, int factor)
+    {
+        Owe((DefinedStrings.softCurrency, coins * (factor - 1)));
+        return coins * factor;
+    }
+
     public static void PayAll()
     {
         while (Entries.Value is [var next, .. var rest])

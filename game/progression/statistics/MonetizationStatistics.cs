@@ -1,5 +1,6 @@
 using Trelvane;
 using Wordtug;
+using Wordtug.Progression;
 
 namespace ExponeaEvents;
 

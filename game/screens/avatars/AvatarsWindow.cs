@@ -2,6 +2,7 @@ using System.Numerics;
 using Trelvane;
 using Trelvane.Audio;
 using Trelvane.UI;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
+using Wordtug.Play;
 
 namespace Wordtug.Screens;
 

@@ -1,6 +1,8 @@
 using Trelvane;
 using Trelvane.Audio;
 using Trelvane.States;
+using Wordtug.Play;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
@@ -10,11 +12,15 @@ public sealed class GameState : State
     private const int Melodies = 6;
     private const float MusicFadeSeconds = 0.5f;
 
-    private ICoreAudioSource? music;
+    private readonly Endings untilExit = new();
 
-    public static event Action? OnGameEnter, OnGameExit;
+    public static ISignal<Action> OnGameEnter => Signals.Entered;
+
+    public static ISignal<Action> OnGameExit => Signals.Exited;
 
     public static bool GameStateActive => Core.States.CurrentState is GameState;
+
+    private static Passages Signals => Stage.Current.Own<Passages>();
 
     public override void ProcessBackRequest() => Pause();
 
@@ -25,23 +31,24 @@ public sealed class GameState : State
 
     protected override void OnEnter(IState? previousState)
     {
-        OnGameEnter?.Invoke();
+        Signals.Entered.Listeners?.Invoke();
+        untilExit.Add(new RoundWindows());
         GameWindow.Current.Show();
         Core.UI.GetWindow<LevelInfoWindow>()?.Hide();   // not before there is something behind it
         GameManager.Instance.RunDeferredStart();
-        if (Core.Audio.GetVolume(SoundType.Music) > 0)
-            music = Core.Audio.Play($"music{GameSave.levelsCompleted.Count % Melodies}");
+        if (Core.Audio.GetVolume(SoundType.Music) > 0
+            && Core.Audio.Play($"music{GameSave.levelsCompleted.Count % Melodies}") is { } music)
+            untilExit.Add(() => music.FadeOut(MusicFadeSeconds));
         Core.FrameBehaviourHost.ApplicationPause += PauseWithProgram;
+        untilExit.Add(() => Core.FrameBehaviourHost.ApplicationPause -= PauseWithProgram);
     }
 
     protected override void OnExit(IState? nextState)
     {
-        Core.FrameBehaviourHost.ApplicationPause -= PauseWithProgram;
-        music?.FadeOut(MusicFadeSeconds);
-        music = null;
+        untilExit.EndAll();
         GameManager.Instance.StopGame(RageQuit.None);   // a lost round stays open until the player goes on
         Core.UI.GetWindow<HomeWindow>()?.Cover();
-        OnGameExit?.Invoke();
+        Signals.Exited.Listeners?.Invoke();
     }
 
     private static void Pause()
@@ -59,5 +66,10 @@ public sealed class GameState : State
     private static void PauseWithProgram(bool isPaused)
     {
         if (isPaused) Pause();
+    }
+
+    private sealed class Passages
+    {
+        public readonly Signal<Action> Entered = new(), Exited = new();
     }
 }

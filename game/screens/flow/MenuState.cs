@@ -1,5 +1,7 @@
 using Trelvane;
 using Trelvane.States;
+using Wordtug.Play;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 

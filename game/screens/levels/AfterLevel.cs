@@ -1,4 +1,5 @@
 using Trelvane;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Trelvane.UI;
+using Wordtug.Cards;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 

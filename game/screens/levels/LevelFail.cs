@@ -1,4 +1,5 @@
 using Trelvane.UI;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 

@@ -1,6 +1,9 @@
 using System.Collections;
 using Trelvane;
 using Trelvane.UI;
+using Wordtug.Play;
+using Wordtug.Progression;
+using Wordtug.Services;
 
 namespace Wordtug.Screens;
 
@@ -172,12 +175,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         Core.UI.PredefinedWindows.MessageDialog?.Show("WarningLabel", "videoAdIsCurrentlyUnavailable", ["ok"]);
     }
 
-    private void TakeMultipliedReward()
-    {
-        var reward = goodJob.BaseReward * goodJob.flags.Multiplier;
-        OwedRewards.Owe((DefinedStrings.softCurrency, reward - goodJob.BaseReward));
-        Pay(reward);
-    }
+    private void TakeMultipliedReward() => Pay(OwedRewards.Multiply(goodJob.BaseReward, goodJob.flags.Multiplier));
 
     private void PlayOn()
     {

@@ -1,4 +1,6 @@
 using Trelvane.UI;
+using Wordtug.Play;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 

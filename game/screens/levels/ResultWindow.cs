@@ -1,5 +1,7 @@
 using Trelvane;
 using Trelvane.UI;
+using Wordtug.Play;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
@@ -16,15 +18,6 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
     public Button tryAgainButton = null!;
 
     public override int RenderLayer => 6;
-
-    /// <summary>A level was won; the level window celebrates it.</summary>
-    public void SetFinishedLevel(string levelID, int stars)
-    {
-        Core.Audio.Play("winSaga");
-        if (Core.UI.GetWindow<LevelInfoWindow>() is not { } window) return;
-        window.SetLevelInfo(levelID, LevelInfoWindow.State.Win);
-        window.Show();
-    }
 
     /// <summary>A boss has won. Soon the window goes and uncovers the fight's intro.</summary>
     public void SetGameOverResult()

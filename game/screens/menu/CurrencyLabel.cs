@@ -12,11 +12,9 @@ public sealed class CurrencyLabel : FrameBehaviour
 
     protected override void OnCreated()
     {
-        Core.Store.CurrencyCountChanged += Show;
+        UntilDestroyed.Add(Core.Store.ListenToBalances(Show));
         Show(currencyId, Core.Store.GetCurrencyCount(currencyId));
     }
-
-    protected override void OnDestroyed() => Core.Store.CurrencyCountChanged -= Show;
 
     private void Show(string currencyID, long count)
     {

@@ -1,6 +1,7 @@
 using Trelvane;
 using Trelvane.Audio;
 using Trelvane.UI;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 

@@ -2,6 +2,8 @@ using System.Globalization;
 using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
+using Wordtug.Play;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
@@ -19,7 +21,6 @@ public sealed class TopHud : HudWindow
 
     private readonly Dictionary<string, Tween> counting = [];
     private readonly Dictionary<string, long> shown = [];
-    private readonly Endings subscriptions = new();
 
     /// <summary>Follows the player's level and captain.</summary>
     public void RefreshProfileInfo()
@@ -48,9 +49,8 @@ public sealed class TopHud : HudWindow
     protected override void Initialize()
     {
         base.Initialize();
-        Core.Store.CurrencyCountChanged += RefreshCurrency;
-        subscriptions.Add(() => Core.Store.CurrencyCountChanged -= RefreshCurrency);
-        subscriptions.Add(AvatarsManager.Choice.Watch(_ => RefreshProfileInfo()));
+        UntilDestroyed.Add(Core.Store.ListenToBalances(RefreshCurrency));
+        UntilDestroyed.Add(AvatarsManager.Choice.Watch(_ => RefreshProfileInfo()));
         foreach (var currency in Core.Store.GetAllCurrencyIDs())
             RefreshCurrency(currency, Core.Store.GetCurrencyCount(currency));
     }
@@ -59,12 +59,6 @@ public sealed class TopHud : HudWindow
     {
         base.OnShown();
         EnableAllButtons(true);
-    }
-
-    protected override void Deinitialize()
-    {
-        base.Deinitialize();
-        subscriptions.EndAll();
     }
 
     private Label? LabelOf(string currencyID) => currencyID switch

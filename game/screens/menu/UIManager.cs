@@ -1,6 +1,7 @@
 using Trelvane;
 using Trelvane.Effects;
 using Trelvane.UI;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
@@ -8,8 +9,6 @@ namespace Wordtug.Screens;
 public static class UIManager
 {
     private const float LockSeconds = 0.5f;
-
-    private static bool inputBlocked;
 
     public enum ActiveTab
     {
@@ -22,23 +21,19 @@ public static class UIManager
     }
 
     /// <summary>The tab to return to.</summary>
-    public static ActiveTab lastActiveTab { get; private set; }
+    public static ActiveTab lastActiveTab => Now.LastActiveTab;
 
-    /// <summary>Begins a run of the program.</summary>
-    public static void Initialize()
-    {
-        (lastActiveTab, inputBlocked) = (default, false);
-        Core.UI.WindowShown += DropWindowsFromHistory;
-    }
+    private static State Now => Stage.Current.Own<State>();
 
-    public static void SetLastActiveTab(ActiveTab tab) => lastActiveTab = tab;
+    public static void Initialize() => Core.UI.WindowShown += DropWindowsFromHistory;
+
+    public static void SetLastActiveTab(ActiveTab tab) => Now.LastActiveTab = tab;
 
     /// <summary>Opens the next level's intro, whatever the tab. A second wish within half a second is not heard.</summary>
     public static void SetActiveTab(ActiveTab tab, bool isRestoringOrInitial)
     {
-        if (inputBlocked) return;
-        inputBlocked = true;
-        Core.FrameBehaviourHost.InvokeAfterRealtime(() => inputBlocked = false, LockSeconds);
+        if (GameTime.RealNow < Now.LockedUntil) return;
+        Now.LockedUntil = GameTime.RealNow + LockSeconds;
         if (Core.UI.GetWindow<LevelInfoWindow>() is not { } window) return;
         window.SetLevelInfo(StoryPathConfig.Instance.GetNextStoryPathNode().identifier, LevelInfoWindow.State.Intro);
         window.Show();
@@ -57,5 +52,11 @@ public static class UIManager
         if (shownWindow is not StandardWindow) return;
         foreach (var window in Core.UI.GetWindowsHistory())
             if (window.Key != shownWindow.Key && window is not GameWindow) window.Drop();
+    }
+
+    private sealed class State
+    {
+        public ActiveTab LastActiveTab;
+        public double LockedUntil;
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Trelvane;
+using Wordtug.Play;
 
 namespace Wordtug.Screens;
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Trelvane;
 using Trelvane.UI;
+using Wordtug.Play;
 
 namespace Wordtug.Screens;
 

@@ -2,6 +2,8 @@ using System.Globalization;
 using Trelvane;
 using Trelvane.Effects;
 using Trelvane.UI;
+using Wordtug.Play;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
@@ -115,6 +117,8 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     {
         base.Initialize();
         boardGrid.Initialize();
+        UntilDestroyed.Add(GameManager.RoundPaused.Listen(FadeOutBoard));
+        UntilDestroyed.Add(GameManager.RoundResumed.Listen(FadeInBoard));
     }
 
     protected override void OnShown()

@@ -1,3 +1,6 @@
+using Wordtug.Cards;
+using Wordtug.Play;
+
 namespace Wordtug.Screens;
 
 /// <summary>Washes of colour that pass over the screen of a round when something happens.</summary>
@@ -24,14 +27,8 @@ public sealed class GradientsManager : FrameBehaviour
 
     protected override void OnActivated()
     {
-        GameManager.WordFound += HearWord;
-        GameVariables.ScoreChanged += HearScore;
-    }
-
-    protected override void OnDeactivated()
-    {
-        GameManager.WordFound -= HearWord;
-        GameVariables.ScoreChanged -= HearScore;
+        UntilDeactivated.Add(GameManager.WordFound.Listen(HearWord));
+        UntilDeactivated.Add(GameVariables.ScoreChanged.Listen(HearScore));
     }
 
     private static void Blink(Plate gradient, Color top, Color bottom)

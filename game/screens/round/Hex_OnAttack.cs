@@ -11,15 +11,12 @@ public sealed class Hex_OnAttack : FrameBehaviour
 
     public float attackSoundDelay = 0.3f;
 
-    private Animator? animator;
-
     protected override void OnActivated()
     {
-        animator = Item.Get<Animator>();
-        animator?.Entered += Hear;
+        if (Item.Get<Animator>() is not { } animator) return;
+        animator.Entered += Hear;
+        UntilDeactivated.Add(() => animator.Entered -= Hear);
     }
-
-    protected override void OnDeactivated() => animator?.Entered -= Hear;
 
     private void Hear(string entered)
     {

@@ -2,6 +2,8 @@ using System.Globalization;
 using Trelvane;
 using Trelvane.Effects;
 using Trelvane.UI;
+using Wordtug.Play;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
@@ -66,13 +68,9 @@ public sealed class HighScoreIndicator : FrameBehaviour
             .Ease(Easing.Linear).OwnedBy(this);
     }
 
-    protected override void OnActivated() => GameVariables.HighscoreBeaten += SetNewHighScore;
+    protected override void OnActivated() => UntilDeactivated.Add(GameVariables.HighscoreBeaten.Listen(SetNewHighScore));
 
-    protected override void OnDeactivated()
-    {
-        GameVariables.HighscoreBeaten -= SetNewHighScore;
-        counting?.Stop();
-    }
+    protected override void OnDeactivated() => counting?.Stop();
 
     private void ShowNext(int points) => plusScoreLabel.Text = $"+{points}";
 }

@@ -1,18 +1,17 @@
 using Trelvane;
 using Trelvane.Effects;
 using Trelvane.UI;
+using Wordtug.Play;
+using Wordtug.Services;
 
 namespace Wordtug.Screens;
 
 /// <summary>
-/// The hint button. It takes a hint that the player holds, otherwise coins, more each time, otherwise a video; its
-/// badge says which. It shakes when no word is found for a while.
+/// The hint button. Its badge says what the next hint costs, and it shakes when no word is found for a while.
 /// </summary>
 public sealed class HintsIndicator : FrameBehaviour
 {
-    private const string Hints = DefinedStrings.hintCurrency, Coins = DefinedStrings.softCurrency;
     private const string VideoPlacement = "hint";
-    private const int PriceFactor = 3;
     private const float ShakeSeconds = 10;
 
     public Button hintsButton = null!;
@@ -28,35 +27,23 @@ public sealed class HintsIndicator : FrameBehaviour
 
     private float quietSeconds;
 
-    /// <summary>What the next hint costs in coins.</summary>
-    public int currentPrice { get; private set; }
-
-    private static bool IsPlaying => GameManager.IsPlaying && !GameVariables.InputBlocked;
+    private HintPrice Price { get => field ??= new HintPrice(); set; }
 
     /// <summary>Begins a round with or without hints.</summary>
     public void SetHintsActive(bool enabled)
     {
         Item.IsActive = enabled;
-        currentPrice = WSResourcesManager.config.baseHintPrice;
+        Price = new HintPrice();
         EndHint();
         RefreshHints();
     }
 
     public void UseHint()
     {
-        if (!IsPlaying) return;
-        if (Core.Store.TryReduceCurrency(Hints, 1)) ApplyHint();
-        else if (Core.Store.TryReduceCurrency(Coins, currentPrice))
-        {
-            currentPrice *= PriceFactor;
-            RefreshHints();
-            ApplyHint();
-        }
-        else
-        {
-            Timer.PauseMasterTimer();
-            WSResourcesManager.qvSdkWrapper.ShowVideo(VideoPlacement, EndVideo);
-        }
+        if (!GameManager.TakesInput) return;
+        if (Price.TryPay()) ApplyHint();
+        else AskForVideo();
+        RefreshHints();
     }
 
     /// <summary>Gives a hint that is paid for already.</summary>
@@ -75,32 +62,35 @@ public sealed class HintsIndicator : FrameBehaviour
 
     protected override void OnActivated()
     {
-        GameManager.WordFound += HearWord;
-        Core.Store.CurrencyCountChanged += HearBalance;
-    }
-
-    protected override void OnDeactivated()
-    {
-        GameManager.WordFound -= HearWord;
-        Core.Store.CurrencyCountChanged -= HearBalance;
+        UntilDeactivated.Add(GameManager.WordFound.Listen((_, _) => EndHint()));
+        UntilDeactivated.Add(Core.Store.ListenToBalances((_, _) => RefreshHints()));
     }
 
     protected override void OnFrame()
     {
-        if (!IsPlaying || !hintsButton.Interactable || (quietSeconds += GameTime.RealDelta) < ShakeSeconds) return;
+        if (!GameManager.TakesInput || !hintsButton.Interactable) return;
+        if ((quietSeconds += GameTime.RealDelta) < ShakeSeconds) return;
         quietSeconds = 0;
         ShakeHint();
+    }
+
+    private void AskForVideo()
+    {
+        var clocks = Timer.Hold();
+        GameManager.UntilRoundEnds.Add(clocks);
+        WSResourcesManager.qvSdkWrapper.ShowVideo(VideoPlacement, result =>
+        {
+            clocks.Dispose();
+            EndVideo(result);
+        });
     }
 
     private void EndVideo(QvSdkWrapper.AdvertisementResult result)
     {
         if (GameManager.Instance.currentStatus == GameStatus.Finished) return;   // left meanwhile
-        Timer.ResumeMasterTimer();
         if (result == QvSdkWrapper.AdvertisementResult.Finished) ApplyHint();
         else Core.UI.PredefinedWindows.MessageDialog?.Show("WarningLabel", "videoAdIsCurrentlyUnavailable", ["ok"]);
     }
-
-    private void HearWord(PlayerStatus finder, string word) => EndHint();
 
     private void EndHint()
     {
@@ -109,16 +99,13 @@ public sealed class HintsIndicator : FrameBehaviour
         quietSeconds = 0;
     }
 
-    private void HearBalance(string currency, long count) => RefreshHints();
-
     private void RefreshHints()
     {
-        var hints = Core.Store.GetCurrencyCount(Hints);
-        var canPay = Core.Store.GetCurrencyCount(Coins) >= currentPrice;
-        held.IsActive = hints > 0;
-        price.IsActive = hints <= 0 && canPay;
-        videoHint.IsActive = hints <= 0 && !canPay;
-        heldHints.Text = $"{hints}";
-        hintPrice.Text = $"{currentPrice}";
+        var payment = Price.Next;
+        held.IsActive = payment == HintPayment.HeldHint;
+        price.IsActive = payment == HintPayment.Coins;
+        videoHint.IsActive = payment == HintPayment.Video;
+        heldHints.Text = $"{Core.Store.GetCurrencyCount(DefinedStrings.hintCurrency)}";
+        hintPrice.Text = $"{Price.currentPrice}";
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Trelvane;
 using Trelvane.UI;
+using Wordtug.Play;
 
 namespace Wordtug.Screens;
 
@@ -30,15 +31,11 @@ public sealed class ScoreLabel : FrameBehaviour
 
     protected override void OnActivated()
     {
-        GameVariables.ScoreChanged += SetScore;
+        UntilDeactivated.Add(GameVariables.ScoreChanged.Listen(SetScore));
         Write(GameVariables.CurrentScore);
     }
 
-    protected override void OnDeactivated()
-    {
-        GameVariables.ScoreChanged -= SetScore;
-        counting?.Stop();
-    }
+    protected override void OnDeactivated() => counting?.Stop();
 
     private void Write(int score)
     {

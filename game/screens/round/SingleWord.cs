@@ -1,6 +1,7 @@
 using Trelvane;
 using Trelvane.Effects;
 using Trelvane.UI;
+using Wordtug.Play;
 
 namespace Wordtug.Screens;
 

@@ -1,6 +1,7 @@
 using Trelvane;
 using Trelvane.Effects;
 using Trelvane.UI;
+using Wordtug.Play;
 
 namespace Wordtug.Screens;
 
@@ -54,13 +55,9 @@ public sealed class SkipWordIndicator : FrameBehaviour, ISampled
 
     protected override void OnCreated() => showEffect.PlayReverseFinished += () => SetActive(isOffered);
 
-    protected override void OnActivated() => Core.Store.CurrencyCountChanged += RefreshHints;
+    protected override void OnActivated() => UntilDeactivated.Add(Core.Store.ListenToBalances(RefreshHints));
 
-    protected override void OnDeactivated()
-    {
-        Core.Store.CurrencyCountChanged -= RefreshHints;
-        isOffered = false;
-    }
+    protected override void OnDeactivated() => isOffered = false;
 
     private void Leave()
     {

@@ -1,3 +1,5 @@
+using Wordtug.Play;
+
 namespace Wordtug.Screens;
 
 /// <summary>The stars of a level and the bar of its time. They run out one by one, the third one first.</summary>
@@ -27,9 +29,7 @@ public sealed class StarsIndicator : FrameBehaviour
         Show(ofRound.FullTime, 1);
     }
 
-    protected override void OnActivated() => Timer.TimeChanged += Show;
-
-    protected override void OnDeactivated() => Timer.TimeChanged -= Show;
+    protected override void OnActivated() => UntilDeactivated.Add(Timer.TimeChanged.Listen(Show));
 
     private void Show(float secondsLeft, float share)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Trelvane;
 using Trelvane.Audio;
+using Wordtug.Play;
 
 namespace Wordtug.Screens;
 
@@ -75,18 +76,12 @@ public sealed class TimerIndicator : FrameBehaviour, ISampled
 
     protected override void OnActivated()
     {
-        Timer.TimeChanged += ShowTime;
-        Timer.SingleWordTimeChanged += ShowWordTime;
-        Timer.SavedTimeAdded += ShowSavedTime;
+        UntilDeactivated.Add(Timer.TimeChanged.Listen(ShowTime));
+        UntilDeactivated.Add(Timer.SingleWordTimeChanged.Listen(ShowWordTime));
+        UntilDeactivated.Add(Timer.SavedTimeAdded.Listen(ShowSavedTime));
     }
 
-    protected override void OnDeactivated()
-    {
-        Timer.TimeChanged -= ShowTime;
-        Timer.SingleWordTimeChanged -= ShowWordTime;
-        Timer.SavedTimeAdded -= ShowSavedTime;
-        StopSounds();
-    }
+    protected override void OnDeactivated() => StopSounds();
 
     // No clock reports in a pause or after the end, so nothing else would silence them.
     protected override void OnFrame()

@@ -1,4 +1,5 @@
 using Trelvane.UI;
+using Wordtug.Play;
 
 namespace Wordtug.Screens;
 
@@ -124,9 +125,7 @@ public sealed class WordList : FrameBehaviour
     public Placement? GetWordSlotTransform(string word) =>
         ShownSlots.FirstOrDefault(slot => slot.Word == word)?.Placement;
 
-    protected override void OnActivated() => GameManager.WordFound += HearWord;
-
-    protected override void OnDeactivated() => GameManager.WordFound -= HearWord;
+    protected override void OnActivated() => UntilDeactivated.Add(GameManager.WordFound.Listen(HearWord));
 
     private void HearWord(PlayerStatus finder, string word) =>
         SetFoundWord(word, finder == PlayerStatus.Player ? ScoredStatus.Player : ScoredStatus.Opponent);

@@ -1,4 +1,5 @@
 using Trelvane.UI;
+using Wordtug.Play;
 
 namespace Wordtug.Screens;
 

@@ -25,9 +25,6 @@ public static class Game
     {
         if (options.Seed is { } seed) Dice.Seed(seed);
         Core.Reset();
-        GameVariables.Reset();
-        Timer.Reset();
-        GameSave.Reset();
         Stage.Current.Report = new StateReport();
         SavedTypes.Register();
         Stage.Current.Routines.Start(StartServices(options, Blueprints.Build(Opening)));

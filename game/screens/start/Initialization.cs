@@ -1,5 +1,6 @@
 using ExponeaEvents;
 using Trelvane;
+using Wordtug.Play;
 
 namespace Wordtug.Screens;
 
@@ -24,9 +25,8 @@ public sealed class Initialization : FrameBehaviour
         Stage.Current.Input.DragThreshold = DragThreshold;
         AvatarsManager.Initialize();
         EngineLog.Written += ApplicationOnLogMessageReceived;
+        UntilDestroyed.Add(() => EngineLog.Written -= ApplicationOnLogMessageReceived);
     }
-
-    protected override void OnDestroyed() => EngineLog.Written -= ApplicationOnLogMessageReceived;
 
     // For trying things out: T shows how endless rounds begin, B and W find a word for either side.
     protected override void OnFrame()
@@ -35,7 +35,7 @@ public sealed class Initialization : FrameBehaviour
         var input = Stage.Current.Input;
         if (input.WasPressed(Key.T) && !GameManager.IsPlaying)
             (Core.UI.GetWindow<TweakWindow>() ?? Core.UI.LoadAndRegisterWindow("Windows/TweakWindow") as TweakWindow)?.Show();
-        if (!GameManager.IsPlaying || GameVariables.InputBlocked) return;
+        if (!GameManager.TakesInput) return;
         if (input.WasPressed(Key.B)) GameManager.Instance.WordFoundByPlayer(AnyWord());
         else if (input.WasPressed(Key.W)) GameManager.Instance.WordFoundByOpponent(AnyWord());
     }

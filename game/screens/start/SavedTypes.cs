@@ -1,6 +1,8 @@
 using Avatars;
 using OstrelStore;
 using Trelvane.Serialization;
+using Wordtug.Cards;
+using Wordtug.Progression;
 
 namespace Wordtug;
 

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
+using Wordtug.Play;
+using Wordtug.Progression;
 
 namespace Wordtug;
 
@@ -18,8 +20,7 @@ internal sealed class StateReport : IStateReport
         orderby window.RenderLayer, window.RenderOffset, window.Item.SiblingIndex
         select window.Key;
 
-    public BoardReport? Board =>
-        GameManager.IsPlaying && !GameVariables.InputBlocked ? Describe(BoardGrid.Instance) : null;
+    public BoardReport? Board => GameManager.TakesInput ? Describe(BoardGrid.Instance) : null;
 
     public IReadOnlyDictionary<string, int> Balances => Core.Store is { } store
         ? currencies.ToDictionary(currency => currency, currency => (int)store.GetCurrencyCount(currency))

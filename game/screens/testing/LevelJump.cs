@@ -1,5 +1,6 @@
 using System.Globalization;
 using Trelvane;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Trelvane.UI;
+using Wordtug.Play;
 
 namespace Wordtug.Screens;
 

@@ -1,5 +1,7 @@
 using Avatars;
 using Trelvane;
+using Wordtug.Play;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
@@ -27,7 +29,7 @@ public static class AvatarsManager
     {
         get
         {
-            if (Chosen.Value.Length == 0 && PresentationManager.IsPresentationFinished)
+            if (Chosen.Value.Length == 0 && GameSave.IsCaptainChosen)
                 Chosen.Value = Draw(allAvatars.Where(avatar => avatar.isDefault))?.id ?? "";
             return Chosen.Value;
         }

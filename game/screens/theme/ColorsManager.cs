@@ -1,29 +1,35 @@
+using Wordtug.Cards;
+using Wordtug.Play;
+using Wordtug.Progression;
+
 namespace Wordtug.Screens;
 
 /// <summary>The configured colours, and the sets of the world that is on the screen.</summary>
 public static class ColorsManager
 {
-    private static string? gameWorld, mapWorld;
-
     public static ColorsConfig colorsConfig => WSResourcesManager.colorsConfig;
 
     /// <summary>The colours of the round.</summary>
-    public static ColorSetup GameColors => gameWorld is null ? colorsConfig.allColorSetup
-        : Find(gameWorld) ?? colorsConfig.colorSetups[0];
+    public static ColorSetup GameColors => Now.GameWorld is { } world
+        ? Find(world) ?? colorsConfig.colorSetups[0]
+        : colorsConfig.allColorSetup;
 
     /// <summary>The colours of the map, and of the bars that go with it.</summary>
     public static ColorMapSetup MapColors =>
-        colorsConfig.colorMapSetups.Find(set => set.worldID == mapWorld) ?? colorsConfig.colorMapSetups[0];
+        colorsConfig.colorMapSetups.Find(set => set.worldID == Now.MapWorld) ?? colorsConfig.colorMapSetups[0];
 
     /// <summary>Behind a word that is still to be found.</summary>
     public static Color unfoundWordBackground => GameColors.bottomBarBackground.WithAlpha(0.5f);
 
-    /// <summary>The player's colour, a little lighter from drag to drag.</summary>
-    public static Color playerWordIndicator =>
-        Lighten(GameColors.playerBackground, GameVariables.randomPitchOffset * 3.5f);
-
     /// <summary>The opponent's colour, a little lighter each time.</summary>
     public static Color opponentWordIndicator => Lighten(colorsConfig.opponentBackground, Dice.Range(0, 0.12f));
+
+    private static State Now => Stage.Current.Own<State>();
+
+    /// <summary>The player's colour, a little lighter from drag to drag.</summary>
+    /// <param name="pitchOffset">By how much the sounds of this drag are higher.</param>
+    public static Color playerWordIndicator(float pitchOffset) =>
+        Lighten(GameColors.playerBackground, pitchOffset * 3.5f);
 
     public static Color ColorOf(Rarity rarity) => rarity switch
     {
@@ -48,10 +54,10 @@ public static class ColorsManager
     };
 
     /// <summary>Chooses the world whose colours rounds have.</summary>
-    public static void SetGameColor(string worldName) => gameWorld = worldName;
+    public static void SetGameColor(string worldName) => Now.GameWorld = worldName;
 
     /// <summary>Chooses the world whose colours the map has.</summary>
-    public static void SetMapColor(string worldName) => mapWorld = worldName;
+    public static void SetMapColor(string worldName) => Now.MapWorld = worldName;
 
     /// <summary>The colours of a world, whichever is on the screen; for an unknown one those outside of any world.</summary>
     public static ColorSetup GetWorldColorSetup(string worldId) => Find(worldId) ?? GetDefaultColorSetup();
@@ -75,10 +81,12 @@ public static class ColorsManager
             _ => GameColors,
         };
 
-    /// <summary>Begins a run of the program, in no world yet.</summary>
-    internal static void Reset() => (gameWorld, mapWorld) = (null, null);
-
     private static ColorSetup? Find(string id) => colorsConfig.colorSetups.Find(set => set.id == id);
 
     private static Color Lighten(Color color, float by) => new(color.r + by, color.g + by, color.b + by);
+
+    private sealed class State
+    {
+        public string? GameWorld, MapWorld;
+    }
 }

@@ -1,3 +1,5 @@
+using Wordtug.Progression;
+
 namespace Wordtug.Screens;
 
 public enum HapticTypes
@@ -16,10 +18,17 @@ public enum HapticTypes
 public static class Vibrations
 {
     /// <summary>For whatever can shake. A desktop has nothing of the kind.</summary>
-    public static event Action<HapticTypes>? Felt;
+    public static ISignal<Action<HapticTypes>> Felt => Now.Felt;
+
+    private static State Now => Stage.Current.Own<State>();
 
     public static void Vibrate(HapticTypes type)
     {
-        if (Felt is { } felt && type != HapticTypes.None && GameSave.VibrationsEnabled) felt(type);
+        if (Now.Felt.Listeners is { } felt && type != HapticTypes.None && GameSave.VibrationsEnabled) felt(type);
+    }
+
+    private sealed class State
+    {
+        public readonly Signal<Action<HapticTypes>> Felt = new();
     }
 }

@@ -19,8 +19,6 @@ public sealed class kTween : FrameBehaviour
         SinglePingPong = 3,
     }
 
-    private static kTween? instance;
-
     // In the order in which they were begun.
     private readonly List<Running> elements = [];
     private readonly List<Running> elementsCompleted = [];
@@ -30,8 +28,8 @@ public sealed class kTween : FrameBehaviour
     {
         get
         {
-            if (instance.IsAlive()) return instance;
-            instance = new SceneItem(nameof(kTween)).Add<kTween>();
+            if (Seat<kTween>.Taken is { } instance) return instance;
+            Seat<kTween>.Taken = instance = new SceneItem(nameof(kTween)).Add<kTween>();
             instance.Item.SurviveSceneChanges();
             return instance;
         }

@@ -1,7 +1,8 @@
 using ExponeaEvents;
 using Trelvane;
 using Wordtug.Progression;
-using static Wordtug.Progression.QvSdkWrapper;
+using Wordtug.Services;
+using static Wordtug.Services.QvSdkWrapper;
 
 namespace Wordtug.Tests.Progression;
 

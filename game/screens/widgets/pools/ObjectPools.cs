@@ -9,9 +9,9 @@ public sealed class ObjectPools : FrameBehaviour
     public ImagesPool imagesPool = null!;
 
     /// <summary>The one that was created last.</summary>
-    public static ObjectPools? instance { get; private set; }
+    public static ObjectPools? instance => Seat<ObjectPools>.Taken;
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated() => Seat<ObjectPools>.Taken = this;
 
     /// <summary>Copies of one material, each with inputs of its own.</summary>
     public sealed class MaterialObjectPool : BaseObjectPool<Material>

@@ -4,13 +4,11 @@ namespace Wordtug.Screens;
 /// <typeparam name="T">The component's own class.</typeparam>
 public abstract class Singleton<T> : FrameBehaviour where T : Singleton<T>
 {
-    private static T? registered;
-
     /// <summary>The registered one, or else the first that works in the loaded scenes; none when there is none.</summary>
     public static T? Me
     {
-        get => registered.IsAlive() ? registered : registered = Find();
-        set => registered = value;
+        get => Seat<T>.Taken ??= Find();
+        set => Seat<T>.Taken = value;
     }
 
     private static T? Find() =>

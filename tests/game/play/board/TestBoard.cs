@@ -23,7 +23,6 @@ internal sealed class TestBoard : IDisposable
         Core.Reset();
         Core.Initialize(ConfigTools.LoadConfig(), services);
         game.RunUntil(() => Core.IsInitialized);
-        GameVariables.Reset();
         Grid = Blueprints.Build("Blueprints/Board", new SceneItem("canvas").Add<Canvas>().Item)!.Get<BoardGrid>()!;
         Grid.Initialize();
         rules = new Rules(mode, rows.Split(' '), words);

@@ -119,4 +119,38 @@ public sealed class RoundTests
         Assert.That(Timer.time, Is.EqualTo(Round.StarLevel.Stars.FullTime).Within(0.1f));
         Assert.That(game.Problems, Is.Empty);
     }
+
+    [Test]
+    public void A_pause_holds_the_steps_of_the_round_and_its_end_ends_them()
+    {
+        List<string> taken = [];
+        GameManager.Steps.After(Wait.RealSeconds(2), () => taken.Add("soon"));
+        GameManager.Steps.After(Wait.Seconds(6), () => taken.Add("late"));
+        game.Do("press Escape");
+        game.Run(10);
+        game.Click("Keep playing");
+        Assert.That(taken, Is.Empty);
+        game.Run(2);
+        StoryPathConfig.Instance.LoadLevel(Round.StarLevel.Level);
+        game.Run(10);
+        Assert.That(taken, Is.EqualTo(["soon"]));
+    }
+
+    [Test]
+    public void The_rules_do_not_open_a_board_that_somebody_else_holds()
+    {
+        var ice = GameVariables.HoldInput();
+        Round.StarLevel.BeginCountdown();
+        Assert.That(game.HiddenWords(), Is.Empty);
+        ice.Dispose();
+        Assert.That(game.HiddenWords(), Has.Count.EqualTo(5));
+    }
+
+    [Test]
+    public void The_end_of_a_pause_does_not_reopen_a_lost_level()
+    {
+        game.Run(201);
+        GameManager.Instance.ResumeGame();
+        Assert.That(GameManager.Instance.currentStatus, Is.EqualTo(GameStatus.OutOfTime));
+    }
 }

@@ -14,13 +14,10 @@ public sealed class ScoreTests
         GameSave.LevelID = "Relax";
         GameSave.Highscore = 100;
         var records = 0;
-        GameVariables.HighscoreBeaten += Count;
+        GameVariables.HighscoreBeaten.Listen(() => records++);
         foreach (var score in (int[])[50, 100, 101, 0]) GameVariables.CurrentScore = score;
-        GameVariables.HighscoreBeaten -= Count;
         Assert.That((records, GameSave.Highscore), Is.EqualTo((1, 101)));
         GameSave.LevelID = "Reflex";
         Assert.That(GameSave.Highscore, Is.Zero);
-
-        void Count() => records++;
     }
 }

@@ -10,17 +10,12 @@ public sealed class TimerTests
     public void SetUp()
     {
         game = TestGame.Empty();
-        Timer.Reset();
         Timer.StartCountdownTimer(30, _ => { });
         Timer.StartSingleWordTimer(20, _ => { });
     }
 
     [TearDown]
-    public void TearDown()
-    {
-        Timer.Reset();
-        game.Dispose();
-    }
+    public void TearDown() => game.Dispose();
 
     // What is left of the round's 30 seconds, of the word's 20, and what the round has lasted.
     [TestCase("none", 26, 16, 4)]
@@ -42,6 +37,20 @@ public sealed class TimerTests
         Assert.That(((int)Timer.time, (int)Timer.singleWordTime, Timer.timeTracked), Is.EqualTo((round, word, tracked)));
     }
 
+    [Test]
+    public void The_clocks_run_again_only_when_the_last_hold_has_ended()
+    {
+        var video = Timer.Hold();
+        Timer.IsPausedByTutorial = Timer.IsPausedByTutorial = true;
+        video.Dispose();
+        Timer.ResumeMasterTimer();
+        Timer.Advance(1);
+        Assert.That((Timer.time, Timer.singleWordTime), Is.EqualTo((30f, 20f)));
+        Timer.IsPausedByTutorial = false;
+        Timer.Advance(1);
+        Assert.That((Timer.time, Timer.singleWordTime), Is.EqualTo((29f, 19f)));
+    }
+
     [TestCase(20, 16, 0.333f, 0.866f, 26)]
     [TestCase(2, 18, 0.933f, 1, 30)]
     public void A_quick_word_gives_its_time_to_the_round(float seconds, float word, float from, float to, float left)
@@ -50,13 +59,10 @@ public sealed class TimerTests
         Timer.Advance(seconds);
         Timer.StartSingleWordTimer(word, _ => { });
         SavedTime? told = null;
-        Timer.SavedTimeAdded += Hear;
+        Timer.SavedTimeAdded.Listen(time => told = time);
         Timer.AddSavedTime(0.5f);
-        Timer.SavedTimeAdded -= Hear;
         Assert.That(told!.Value.From, Is.EqualTo(from).Within(0.001f));
         Assert.That(told.Value.To, Is.EqualTo(to).Within(0.001f));
         Assert.That(Timer.time, Is.EqualTo(left));
-
-        void Hear(SavedTime time) => told = time;
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Wordtug.Play;
 
 namespace Wordtug.Screens;
 

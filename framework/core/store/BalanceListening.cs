@@ -1,0 +1,14 @@
+using Trelvane.Store;
+
+namespace Trelvane;
+
+/// <summary>Following what the player owns, for as long as somebody shows it.</summary>
+public static class BalanceListening
+{
+    /// <summary>Passes on each currency whose count changes, until the returned ending.</summary>
+    public static IDisposable ListenToBalances(this IStoreService store, Action<string, long> show)
+    {
+        store.CurrencyCountChanged += show;
+        return new Ending(() => store.CurrencyCountChanged -= show);
+    }
+}

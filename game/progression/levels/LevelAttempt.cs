@@ -1,0 +1,54 @@
+using ExponeaEvents;
+using Wordtug.Play;
+
+namespace Wordtug.Progression;
+
+/// <summary>One try at a level of any kind: counts it, and keeps what it wins.</summary>
+public sealed class LevelAttempt(StoryPathNode node, GameResults results)
+{
+    public Level Level => node.level;
+
+    public void Begin(GameMode mode)
+    {
+        SagaStatistics.AddLevelPlayed();
+        SagaStatistics.AddTotalAttempts(Level.levelId);
+        ExponeaWrapper.LogLevelStart(mode, node);
+    }
+
+    /// <summary>Saves the win together with what the player is owed for it.</summary>
+    /// <param name="stars">None for a level without stars: it pays nothing for them and counts as won in full.</param>
+    public void Win(int? stars)
+    {
+        SagaStatistics.AddLevelWon();
+        SagaStatistics.AddConsecutiveAttempts(Level.levelId);
+        SagaStatistics.SetMaxLevel(node.ExponeaNumberInt);
+        (results.result, results.stars) = (DefinedStrings.winResult, stars);
+        CountReward(stars ?? 0);
+        GameStatistics.AddTimePlayed(results.levelDuration);
+        if (stars is { } kept) SagaTweaker.TweakForStars(kept, SagaTweaker.TimeLeftOnStar);
+        ExponeaWrapper.LogLevelEnd(results);
+        StoryPathConfig.Instance.SetNodeCompleted(Level.levelId, stars ?? GameConstants.MAX_STARS);
+        OwedRewards.Owe(
+            (DefinedStrings.softCurrency, results.coinsReceived), (DefinedStrings.hardCurrency, results.gemsReceived));
+    }
+
+    /// <summary>The player left.</summary>
+    public void Quit()
+    {
+        results.result = DefinedStrings.quitResult;
+        ExponeaWrapper.LogLevelEnd(results);
+    }
+
+    // Only stars that the level did not have before pay.
+    private void CountReward(int stars)
+    {
+        for (var star = node.NodeData.stars; star < stars; star++)
+            if (Level.GetCurrencyIDForStar(star) == DefinedStrings.hardCurrency)
+                results.gemsReceived += Level.GetCurrencyForLevel(star);
+            else
+                results.coinsReceived += Level.GetCurrencyForLevel(star);
+        MonetizationStatistics.AddCoinsFromGameplay(results.coinsReceived);
+        MonetizationStatistics.AddGemsFromGameplay(results.gemsReceived);
+        if (Level.ExperienceForLevel > 0) results.xpGained = Level.ExperienceForLevel;
+    }
+}

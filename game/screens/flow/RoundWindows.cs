@@ -1,0 +1,57 @@
+using Trelvane;
+using Wordtug.Play;
+
+namespace Wordtug.Screens;
+
+/// <summary>Picks the window for the beginning and the end of every kind of round, while the game state lasts.</summary>
+internal sealed class RoundWindows : IDisposable
+{
+    // The last word is enjoyed first.
+    private const float ResultDelay = 1.5f;
+
+    private readonly Endings listening = new();
+
+    // Not the round's own steps, which have ended when it is won.
+    private RoutineGroup afterRound = new();
+
+    public RoundWindows()
+    {
+        listening.Add(GameManager.RoundBegan.Listen(Begin));
+        listening.Add(GameManager.RoundWon.Listen(ShowWin));
+        listening.Add(GameManager.RoundLost.Listen(ShowLoss));
+    }
+
+    private static LevelInfoWindow? LevelWindow => Core.UI.GetWindow<LevelInfoWindow>();
+
+    public void Dispose()
+    {
+        listening.EndAll();
+        afterRound.Dispose();
+    }
+
+    private void Begin(IScenario round)
+    {
+        afterRound.Dispose();
+        afterRound = new RoutineGroup();
+        if (round is Classic) GameWindow.Current.SetMode(GameWindow.GameType.Classic);
+        Core.UI.PredefinedWindows.LoadingWindow?.Hide();
+    }
+
+    private void ShowWin(IScenario round)
+    {
+        if (round.StarLevel is { Level.levelId: var levelID })
+            afterRound.After(Wait.RealSeconds(ResultDelay), () => SetFinishedLevel(levelID));
+    }
+
+    private static void SetFinishedLevel(string levelID)
+    {
+        Core.Audio.Play("winSaga");
+        LevelWindow?.SetLevelInfo(levelID, LevelInfoWindow.State.Win);
+        LevelWindow?.Show();
+    }
+
+    private static void ShowLoss(IScenario round)
+    {
+        if (round.StarLevel is not null) LevelWindow?.ShowFail();
+    }
+}
