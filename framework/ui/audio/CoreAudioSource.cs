@@ -78,6 +78,9 @@ internal sealed class CoreAudioSource : ICoreAudioSource
         }
     }
 
+    // The end is only noticed with the next frame.
+    private bool IsStopped => phase == Phase.Playing && !IsPlaying;
+
     private SoundData Sound => sounds[index].Sound;
 
     private AudioMixerGroup? MixerGroup => hasOwnGroup ? ownGroup : levels.MixerGroup;
@@ -89,7 +92,7 @@ internal sealed class CoreAudioSource : ICoreAudioSource
     {
         if (source is null) Log.ErrorFormat("Error while trying to start playing sound with a key: '{0}'.", Key);
         else if (IsPaused) Resume();
-        else if (phase == Phase.Ready)
+        else if (phase == Phase.Ready || IsStopped)
         {
             (ended, start) = (playbackEndedCallback, time);
             Begin();

@@ -11,7 +11,8 @@ public abstract class Effector : FrameBehaviour
     {
         var moment = EffectBehaviour.ShareOf(segment.Progress, Setup.spanStart, Setup.spanEnd);
         var share = (Setup.animationCurve ?? mainCurve).At(moment);
-        Show(segment.Data.behaviour == BehaviourType.Play ? share : 1 - share, isTransition);
+        if (segment.Data.behaviour == BehaviourType.Play) Show(share, isTransition);
+        else ShowReversed(share, isTransition);
     }
 
     /// <summary>Gives the item the look that it has before the effect.</summary>
@@ -19,6 +20,9 @@ public abstract class Effector : FrameBehaviour
 
     /// <summary>Gives the item the look at a share of the way; curves can overshoot it.</summary>
     protected abstract void Show(float share, bool isTransition);
+
+    /// <summary>Gives the item the look at a share of a segment that plays backwards.</summary>
+    protected virtual void ShowReversed(float share, bool isTransition) => Show(1 - share, isTransition);
 }
 
 /// <summary>An effector with its own kind of set-up.</summary>

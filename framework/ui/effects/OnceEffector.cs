@@ -16,5 +16,8 @@ public abstract class OnceEffector<T> : Effector<T> where T : EffectorData
         hasBegun = share > 0;
     }
 
+    // Its span begins at the same moment, whichever way the others move.
+    protected sealed override void ShowReversed(float share, bool isTransition) => Show(share, isTransition);
+
     protected abstract void Begin();
 }

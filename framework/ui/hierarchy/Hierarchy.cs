@@ -79,6 +79,7 @@ public abstract class Hierarchy
     public void DropWindow(Window window)
     {
         commands.Lock();
+        window.WillDrop();
         CancelShowRequest(window);
         if (window.IsShowing || window.IsVisible) window.DropInternal(Finish);
         else Finish();
@@ -109,11 +110,12 @@ public abstract class Hierarchy
     /// <summary>Lets go of a window and of all that it holds, whatever it was doing.</summary>
     internal void RemoveWindow(Window window)
     {
-        if (!windows.Remove(window.Key)) return;
+        if (GetWindow(window.Key) != window) return;   // one that was refused has the key of another
+        windows.Remove(window.Key);
         window.KeyChanged -= MoveKey;
         commands.Lock();   // nothing else begins until this is over
-        CancelRequests(task => task.TargetElement == window);
         window.Leave();
+        CancelRequests(task => task.TargetElement == window);
         Forget(window);
         Park(window);
         commands.Unlock();

@@ -6,10 +6,10 @@ public sealed class MessageDialogContent
     public LocalizedText titleContent = new();
     public LocalizedText textContent = new();
 
-    /// <summary>One text for each button, at most two; none leaves the buttons as they are.</summary>
+    /// <summary>One text for each button, at most three; without any there is one button that agrees.</summary>
     public LocalizedText[]? buttonsContent;
 
-    /// <summary>The first of two buttons gives something up, and looks like it.</summary>
+    /// <summary>The first of several buttons gives something up, and looks like it.</summary>
     public bool warnsOfFirstButton;
 
     /// <summary>The answer when the dialog is hidden without a press.</summary>

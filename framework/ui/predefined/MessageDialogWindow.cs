@@ -1,3 +1,4 @@
+using System.Collections;
 using Trelvane.UI.Internal;
 
 namespace Trelvane.UI;
@@ -5,8 +6,11 @@ namespace Trelvane.UI;
 /// <summary>
 /// Asks one question after another. Each is answered once: by a press, or with its default when the dialog is hidden.
 /// </summary>
-public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBackRequestHandler, ISampled
+public class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBackRequestHandler, ISampled
 {
+    private const int MostButtons = 3;
+    private const string OkKey = "okText";
+
     public Label title = null!;
     public Label message = null!;
 
@@ -19,9 +23,19 @@ public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBa
     /// <summary>Stands before the main button; the second one warns of what it does.</summary>
     public Button other = null!, warning = null!;
 
+    /// <summary>The second of three buttons.</summary>
+    public Button middle = null!;
+
+    /// <summary>Holds all buttons.</summary>
+    public CanvasGroup choices = null!;
+
+    /// <summary>How long a new question takes no click, so that a double click does not answer two.</summary>
+    public float readingSeconds = 0.3f;
+
     private readonly Queue<Question> waiting = new();
     private Button[] buttons = [];
     private Question? asked;
+    private Routine? reading;
 
     public event Action<int>? ButtonPressed;
 
@@ -29,6 +43,13 @@ public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBa
 
     // A question comes before any other modal window.
     public override int HierarchyPower => 6;
+
+    /// <summary>The buttons of the question, by their index.</summary>
+    protected IReadOnlyList<Button> Buttons => buttons;
+
+    private Button[] AllButtons => [other, warning, middle, main];
+
+    private bool IsThereOrDue => IsShowing || IsVisible || IsRegisteredInShowQueue;
 
     public string Show(string titleKey, string messageKey, string[] buttonKeys, Action<int>? pressed = null)
     {
@@ -61,8 +82,7 @@ public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBa
                 .Press(button);
             return;
         }
-        Answer(button);
-        if (asked is null) AskNext();   // unless the answer itself has led to another question
+        Answer(TakeQuestion(), button);
         if (asked is null) Hide();
     }
 
@@ -70,20 +90,37 @@ public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBa
 
     public void ShowSample() => Show("ExitTitle", "ExitMessage", ["Yes", "CancelText"]);
 
+    internal override void WillDrop()
+    {
+        // One that can be seen is answered by its hide.
+        if (!IsShowing && !IsVisible) AnswerByDefault(TakeQuestion());
+    }
+
     protected override void Initialize()
     {
         base.Initialize();
-        buttons = [main];
-        foreach (var button in (Button[])[other, warning, main])
-            button.Click += pressed => Press(Array.IndexOf(buttons, pressed));
+        foreach (var button in AllButtons)
+            button.Click += Press;
+    }
+
+    protected override void Deinitialize()
+    {
+        foreach (var button in AllButtons)
+            button.Click -= Press;
+        base.Deinitialize();
     }
 
     protected internal override void Hide(HideCallArgs args)
     {
+        var unanswered = TakeQuestion();   // first, or the show that this hide cancels would be tried again
         base.Hide(args);
-        if (asked is { } unanswered) Answer(unanswered.Content.buttonToPressWhenHiding);
-        if (asked is null) AskNext();
+        AnswerByDefault(unanswered);
     }
+
+    /// <summary>Runs when a new question has been written, before it shows.</summary>
+    protected virtual void OnContentChanged() { }
+
+    private void Press(Button button) => Press(Array.IndexOf(buttons, button));
 
     private void AskNext()
     {
@@ -92,30 +129,63 @@ public sealed class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBa
         Write(content.titleContent, title);
         sign.IsActive = title.Item.IsActive;
         Write(content.textContent, message);
-        if (content.buttonsContent is { } texts) Write(texts, content.warnsOfFirstButton ? warning : other);
-        Show();
+        Write(content.buttonsContent is [_, ..] texts ? texts : [new LocalizedText(OkKey)],
+            content.warnsOfFirstButton ? warning : other);
+        OnContentChanged();
+        StopRoutine(reading);
+        if (IsHidden) choices.interactable = true;   // no window takes a click while it comes
+        else reading = Stage.Current.Routines.Start(LetRead());
+        Bring();
     }
 
-    private void Answer(int button)
+    private IEnumerator LetRead()
     {
-        if (asked is not { } question) return;
+        choices.interactable = false;
+        yield return Wait.RealSeconds(readingSeconds);
+        choices.interactable = true;
+    }
+
+    // The queue of windows may drop a show in favour of later wishes; the question must be asked all the same.
+    private void Bring()
+    {
+        if (IsThereOrDue && !IsRegisteredInHideQueue) return;
+        Show(cancelled: () =>
+        {
+            if (asked is not null && IsInitialized && this.IsAlive() && !IsThereOrDue) Bring();
+        });
+    }
+
+    private Question? TakeQuestion()
+    {
+        var question = asked;
         asked = null;
-        var isThere = button is 0 or 1;
-        if (!isThere) Log.ErrorFormat("Button index '{0}' is out of bounds.", button);
-        Guard.Each(question.Pressed, hearer => hearer(isThere ? button : -1));
-        Guard.Each(ButtonPressed, hearer => hearer(button));
+        return question;
+    }
+
+    private void AnswerByDefault(Question? question) =>
+        Answer(question, question?.Content.buttonToPressWhenHiding ?? 0);
+
+    private void Answer(Question? question, int button)
+    {
+        if (question is not null)
+        {
+            var isThere = button is >= 0 and < MostButtons;
+            if (!isThere) Log.ErrorFormat("Button index '{0}' is out of bounds.", button);
+            Guard.Each(question.Pressed, hearer => hearer(isThere ? button : -1));
+            Guard.Each(ButtonPressed, hearer => hearer(button));
+        }
+        if (asked is null) AskNext();   // unless the answer itself has led to another question
     }
 
     private void Write(LocalizedText[] texts, Button first)
     {
-        foreach (var button in (Button[])[other, warning, main])
-            button.Item.IsActive = false;
-        buttons = texts.Length > 1 ? [first, main] : [main];
+        if (texts.Length > MostButtons)
+            Log.ErrorFormat("A dialog has {0} buttons; '{1}' gets none.", MostButtons, texts[MostButtons].Value);
+        buttons = texts.Length switch { 1 => [main], 2 => [first, main], _ => [first, middle, main] };
+        foreach (var button in AllButtons)
+            button.Item.IsActive = buttons.Contains(button);
         foreach (var (text, button) in texts.Zip(buttons))
-        {
-            button.Item.IsActive = true;
             Write(text, button.Item.GetAll<Label>(alsoInactive: true).First());
-        }
     }
 
     private static void Write(LocalizedText text, Label label)

@@ -1,9 +1,10 @@
+using System.Numerics;
 using Trelvane.States;
 
 namespace Trelvane.UI.Configuration;
 
 /// <summary>How the window service is set up.</summary>
-public sealed class UIConfigNode : ConfigNode
+public sealed class UIConfigNode : ConfigNode, IVersionedConfigNode
 {
     public const string ConfigKey = "UI";
 
@@ -11,6 +12,9 @@ public sealed class UIConfigNode : ConfigNode
 
     /// <summary>The layer of all windows and of their camera.</summary>
     public int uiLayer = 5;
+
+    /// <summary>Where the windows and their camera stand in the world.</summary>
+    public Vector3 instantiateAtPosition;
 
     public CanvasConfiguration mainCanvas = new() { name = CanvasConfiguration.MainName };
     public List<CanvasConfiguration> alternativeCanvases = [];
@@ -41,10 +45,20 @@ public sealed class UIConfigNode : ConfigNode
 
     public PredefinedWindowsConfiguration predefinedWindowsConfiguration = new();
 
+    private int version = 1;
+
     public override string Key => ConfigKey;
 
     // Windows that name no canvas look for it under this name.
     public override void OnDeserialization(object? sender) => mainCanvas.name = CanvasConfiguration.MainName;
+
+    public bool UpgradeVersion()
+    {
+        if (version > 1) return false;
+        version = 2;
+        predefinedWindowsConfiguration.MovePathsIntoList();
+        return true;
+    }
 }
 
 public sealed class PredefinedWindowsConfiguration
@@ -56,4 +70,23 @@ public sealed class PredefinedWindowsConfiguration
         "UI/PredefinedWindows/LoadingWindow",
         "UI/PredefinedWindows/MessageDialog",
     ];
+
+    // The first version of the node named each window by itself.
+    public PredefinedWindowConfiguration activityWindow = new(), loadingWindow = new();
+    public string messageDialogBlueprintPath = "";
+
+    internal void MovePathsIntoList()
+    {
+        string[] paths =
+            [activityWindow.windowBlueprintPath, loadingWindow.windowBlueprintPath, messageDialogBlueprintPath];
+        foreach (var path in paths)
+            if (!string.IsNullOrEmpty(path) && !preloadedWindowsBlueprintsPaths.Contains(path))
+                preloadedWindowsBlueprintsPaths.Add(path);
+        activityWindow.windowBlueprintPath = loadingWindow.windowBlueprintPath = messageDialogBlueprintPath = "";
+    }
+}
+
+public sealed class PredefinedWindowConfiguration
+{
+    public string windowBlueprintPath = "";
 }

@@ -150,6 +150,7 @@ public sealed partial class UIService : AsyncCoreService, IUIService
         Log.Info("[ui] Starting Initialization of UI service...");
         node = Core.Config.GetDeserializedPropertyTree<UIConfigNode>(UIConfigNode.ConfigKey);
         root = new SceneItem("Core UI") { Layer = node.uiLayer };
+        root.Placement.Position = node.instantiateAtPosition;
         root.SurviveSceneChanges();
         Camera = new SceneItem("Camera", root) { Layer = node.uiLayer }.Add<Camera>();
         Camera.depth = node.cameraDepth;

@@ -4,10 +4,10 @@ namespace Trelvane.UI;
 public interface ILabel
 {
     /// <summary>Shows a translation, in another language too as soon as the player changes it.</summary>
-    void SetText(string key, params ReadOnlySpan<string> parameters);
+    void SetText(string? key, params ReadOnlySpan<string> parameters);
 
     /// <summary>Shows the text as it is given.</summary>
-    void SetTextDirectly(string text, params ReadOnlySpan<string> parameters);
+    void SetTextDirectly(string? text, params ReadOnlySpan<string> parameters);
 
     void SetParameter(int index, string value);
 

@@ -114,7 +114,7 @@ public class Label : TextGraphic, ILabel, IReadable,
 
     private FittedText Fitted => fitted ??= Measure();
 
-    public void SetText(string key, params ReadOnlySpan<string> parameters)
+    public void SetText(string? key, params ReadOnlySpan<string> parameters)
     {
         content.BeginBatchEdit();
         content.SetLocalizedStringKey(key);
@@ -122,7 +122,7 @@ public class Label : TextGraphic, ILabel, IReadable,
         content.EndBatchEdit();
     }
 
-    public void SetTextDirectly(string text, params ReadOnlySpan<string> parameters)
+    public void SetTextDirectly(string? text, params ReadOnlySpan<string> parameters)
     {
         content.BeginBatchEdit();
         // Names that players chose may hold braces, which the values of an earlier text must not fill.

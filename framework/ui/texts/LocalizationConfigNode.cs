@@ -19,6 +19,8 @@ public sealed class LocalizationConfigNode : ConfigNode
     public List<FontConfiguration> fontsConfiguration = [];
 
     public override string Key => ConfigKey;
+
+    public override bool WantsExternalUpdates => false;
 }
 
 /// <summary>What labels must know of a font beyond what it tells itself.</summary>

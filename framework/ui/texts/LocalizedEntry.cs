@@ -20,10 +20,12 @@ public sealed class LocalizedEntry
         ? Core.GetService<ILocalizationService>()?.GetString(localizedStringKey, language) ?? localizedStringKey
         : rawString;
 
-    internal void Set(string text, bool isKey)
+    internal void Set(string? text, bool isKey)
     {
+        if (text is null)
+            Log.WarningFormat("Setting null reference as a {0}. Make sure this was intended!", isKey ? "key" : "text");
         isValueLocalizedStringKey = isKey;
-        if (isKey) localizedStringKey = text;
-        else rawString = text;
+        if (isKey) localizedStringKey = text ?? "";
+        else rawString = text ?? "";
     }
 }

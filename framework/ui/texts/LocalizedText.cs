@@ -41,9 +41,9 @@ public sealed class LocalizedText
     /// <summary>The text of each parameter.</summary>
     public string[] Parameters => [.. localizedTextParams.Select(parameter => parameter.Value)];
 
-    public void SetLocalizedStringKey(string key) => Change(localizedEntry, key, isKey: true);
+    public void SetLocalizedStringKey(string? key) => Change(localizedEntry, key, isKey: true);
 
-    public void SetRawString(string text) => Change(localizedEntry, text, isKey: false);
+    public void SetRawString(string? text) => Change(localizedEntry, text, isKey: false);
 
     public void SetLocalizedStringParameter(int index, string key) => SetParameter(index, key, isKey: true);
 
@@ -91,7 +91,7 @@ public sealed class LocalizedText
         Change(localizedTextParams[index], text, isKey);
     }
 
-    private void Change(LocalizedEntry entry, string text, bool isKey)
+    private void Change(LocalizedEntry entry, string? text, bool isKey)
     {
         entry.Set(text, isKey);
         MarkDirty();

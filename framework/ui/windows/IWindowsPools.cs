@@ -11,6 +11,8 @@ public interface IWindowsPools
 
     /// <summary>The pool of an origin or of one of its copies; none for other windows.</summary>
     IWindowPool? GetWindowPool(IWindow window);
+
+    IWindowPool GetOrCreateWindowPool(IWindow window);
 }
 
 /// <summary>The copies of one window.</summary>

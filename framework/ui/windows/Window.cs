@@ -39,7 +39,7 @@ public class Window : UIElement, IWindow
     internal WindowPool? Pool
     {
         get => field ??= useWindowPool ? new WindowPool(this) : null;
-        private set;
+        set;
     }
 
     protected bool IsPoolOrigin => useWindowPool && !IsInstance;
@@ -61,6 +61,9 @@ public class Window : UIElement, IWindow
         LogElementEvent("Drop requested.");
         ParentHierarchy?.DropWindow(this);
     }
+
+    /// <summary>Runs before a drop calls off what was planned for it.</summary>
+    internal virtual void WillDrop() { }
 
     /// <summary>Hides it at once, without bringing back the window below.</summary>
     internal void DropInternal(Action dropped) =>
@@ -184,6 +187,7 @@ public class Window : UIElement, IWindow
         base.HideSuccessful(args);
         ParentHierarchy?.NotifyHidden(this);
         ParentHierarchy?.NotifyEnded(this);
+        if (IsInstance && IsHidden && !IsRegisteredInShowQueue) Pool?.Release(this);
     }
 
     private void TakeInput(bool isTaken) => CanvasGroup.interactable = CanvasGroup.blocksTouches = isTaken;

@@ -16,7 +16,10 @@ internal sealed class WindowPool(Window origin) : BaseObjectPool<Window>, IWindo
     public void Show(ShowCallArgs args)
     {
         var copy = Get();
-        args.FailCallback += () => Release(copy);
+        args.FailCallback += () =>
+        {
+            if (copy.IsHidden) Release(copy);   // one that was turned back returns at the end of its hide
+        };
         copy.Show(args);
     }
 
@@ -45,28 +48,24 @@ internal sealed class WindowPool(Window origin) : BaseObjectPool<Window>, IWindo
         var copy = Blueprints.Clone(origin.Item, origin.Item.Parent).Get<Window>()!;
         copy.key = $"{origin.Key}{Count + 1}";
         copy.BecomeInstanceOf(this);
-        copy.Hidden += () => Release(copy);
-        Register(copy);
+        copy.Item.IsActive = false;
         return copy;
     }
 
-    protected override void DestroyElement(Window copy)
-    {
-        Core.UI.UnregisterWindow(copy);
-        copy.Item.Destroy();
-    }
+    protected override void DestroyElement(Window copy) => copy.Item.Destroy();
 
+    // A copy is registered only while it is in use, so that each use finds it freshly initialised.
     protected override void OnObjectTaken(Window copy)
     {
-        if (copy.ParentHierarchy is null) Register(copy);   // somebody had taken it out
         shown.Add(copy);
-    }
-
-    protected override void OnObjectReturned(Window copy) => shown.Remove(copy);
-
-    private void Register(Window copy)
-    {
         Core.UI.RegisterWindow(copy);
         copy.SourceScene = origin.SourceScene;   // it goes when its origin goes
+    }
+
+    protected override void OnObjectReturned(Window copy)
+    {
+        shown.Remove(copy);
+        copy.SourceScene = "";
+        copy.ParentHierarchy?.RemoveWindow(copy);
     }
 }

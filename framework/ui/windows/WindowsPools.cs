@@ -2,8 +2,7 @@ namespace Trelvane.UI.Internal;
 
 internal sealed class WindowsPools : IWindowsPools
 {
-    public IWindow GetPooledWindowInstance(IWindow origin) => GetWindowPool(origin)?.GetInstance()
-        ?? throw new ArgumentException($"Could not create window pool for origin window with key: {origin.Key}.");
+    public IWindow GetPooledWindowInstance(IWindow origin) => GetOrCreateWindowPool(origin).GetInstance();
 
     public void ReleasePooledWindow(IWindow window)
     {
@@ -12,4 +11,15 @@ internal sealed class WindowsPools : IWindowsPools
     }
 
     public IWindowPool? GetWindowPool(IWindow window) => (window as Window)?.Pool;
+
+    public IWindowPool GetOrCreateWindowPool(IWindow window) => GetWindowPool(window) ?? RegisterPooledWindow(window);
+
+    /// <summary>Gives a pool to a window that has none.</summary>
+    public IWindowPool RegisterPooledWindow(IWindow origin) => origin switch
+    {
+        Window { Pool: null } window => window.Pool = new WindowPool(window),
+        Window => throw new ArgumentException("WindowPool with the same origin window is already registered. "
+            + $"Type of origin window: {origin.GetType().FullName}, key of origin window: {origin.Key}."),
+        _ => throw new ArgumentException("WindowPool works only with Window class type."),
+    };
 }

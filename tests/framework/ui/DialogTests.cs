@@ -104,6 +104,9 @@ public sealed class DialogTests
         game.Click("Leave");
         game.Run(1);
         Assert.That((answers, Core.UI.GetVisibleWindows().Count), Is.EqualTo((new[] { "second 1", "first 0" }, 0)));
+        Ask("third", "Again");
+        game.Click("Again");
+        Assert.That(answers[2..], Is.EqualTo(["third 0"]));
     }
 
     [Test]
@@ -113,6 +116,59 @@ public sealed class DialogTests
         game.Do("press Escape");
         game.Run(1);
         Assert.That((dialog.IsVisible, answers.Count), Is.EqualTo((true, 0)));
+    }
+
+    [Test]
+    public void A_question_comes_although_the_queue_drops_its_show()
+    {
+        var map = TestWindows.Add<StandardWindow>("map");
+        TestWindows.Add<StandardWindow>("opening").Show();
+        map.Show();
+        dialog.Show("Title", "Question", ["Sure"], number => answers.Add($"first {number}"));
+        map.Show();
+        game.Run(2);
+        game.Click("Sure");
+        Assert.That(answers, Is.EqualTo(["first 0", "pressed 0"]));
+    }
+
+    [Test]
+    public void Dropped_while_it_waits_it_gives_its_default_answer_and_asks_the_next_question()
+    {
+        TestWindows.Add<StandardWindow>("opening").Show();
+        dialog.Show(new MessageDialogContent { buttonToPressWhenHiding = 1 });
+        dialog.Show("Title", "Question", ["Sure"]);
+        dialog.Drop();
+        Assert.That(answers, Is.EqualTo(["pressed 1"]));
+        game.Run(2);
+        game.Click("Sure");
+        Assert.That(answers, Is.EqualTo(["pressed 1", "pressed 0"]));
+    }
+
+    [Test]
+    public void A_double_click_answers_only_one_question()
+    {
+        Ask("first", "Leave", "Stay");
+        Ask("second", "Keep", "Buy");
+        var button = ((MessageDialogWindow)dialog).main;
+        button.Press();
+        game.Run(0.2);
+        button.Press();
+        Assert.That(answers, Is.EqualTo(["first 1", "pressed 1"]));
+        game.Run(0.2);
+        button.Press();
+        Assert.That(answers, Has.Member("second 1"));
+    }
+
+    [Test]
+    public void Each_content_has_its_own_buttons_and_at_least_one()
+    {
+        Ask("first", "Leave", "Later", "Stay");
+        game.Click("Later");
+        dialog.Show(new MessageDialogContent());
+        game.Run(1);
+        Assert.That(game.Shows("Leave") || game.Shows("Later") || game.Shows("Stay"), Is.False);
+        game.Click("okText");
+        Assert.That(answers, Is.EqualTo(["first 1", "pressed 1", "pressed 0"]));
     }
 
     private void Ask(string name, params string[] buttons)

@@ -151,6 +151,46 @@ public sealed class EffectTests
         Assert.That(Vector2.Distance(item.Placement.AnchoredPosition, new(x, y)), Is.LessThan(0.01f));
     }
 
+    [TestCase(BehaviourType.Play)]
+    [TestCase(BehaviourType.PlayReverse)]
+    public void Particles_burst_once_when_their_span_begins(BehaviourType direction)
+    {
+        var particles = item.Add<Particles>();
+        particles.Stop();
+        (particles.playsAtOnce, particles.burst, particles.minLife, particles.maxLife) = (false, 3, 9, 9);
+        var effect = Make([new BehaviourData { behaviour = direction }],
+            new PlayParticleEffectorData { particles = particles, spanStart = 0.5f });
+        effect.Play();
+        game.Run(0.4);
+        Assert.That(particles.Count, Is.Zero);
+        game.Run(1);
+        Assert.That(particles.Count, Is.EqualTo(3));
+    }
+
+    [Test]
+    public void A_rotation_counts_full_turns()
+    {
+        Make([new BehaviourData()], new RotateEffectorData { targetRotation = new(0, 0, 360) }).SetProgress(0.25f);
+        var right = Vector3.Transform(Vector3.UnitX, item.Placement.LocalRotation);
+        Assert.That(Vector3.Distance(right, Vector3.UnitY), Is.LessThan(0.01f));
+    }
+
+    [Test]
+    public void A_shake_swings_to_both_sides_and_comes_to_rest()
+    {
+        var effect = Make([new BehaviourData()], new ShakeEffectorData { positionAmplitude = new(100, 0) });
+        List<float> places = [];
+        effect.Play();
+        game.RunUntil(() =>
+        {
+            places.Add(item.Placement.AnchoredPosition.X);
+            return !effect.IsPlaying;
+        });
+        Assert.That(places.Min(), Is.InRange(-100, -15));
+        Assert.That(places.Max(), Is.InRange(15, 100));
+        Assert.That(places[^1], Is.Zero);
+    }
+
     private (Effect Effect, List<string> Ends) Fade(params BehaviourData[] behaviour)
     {
         var effect = Make(behaviour, new AlphaEffectorData());

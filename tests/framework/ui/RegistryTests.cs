@@ -1,5 +1,6 @@
 using Trelvane;
 using Trelvane.UI;
+using Trelvane.UI.Configuration;
 using Trelvane.UI.Internal;
 
 namespace Wordtug.Tests.Framework.UI;
@@ -116,6 +117,61 @@ public sealed class RegistryTests
         Assert.That(Core.UI.GetWindows<Window>(), Is.Empty);
 
         static IEnumerable<string> Visible() => TestWindows.Hierarchy.VisibleWindows.Select(window => window.Key);
+    }
+
+    [Test]
+    public void A_copy_is_registered_and_prepared_for_each_use()
+    {
+        game = TestWindows.Start();
+        var note = TestWindows.Add<HudWindow>("note");
+        var pool = Core.UI.WindowsPools.GetOrCreateWindowPool(note);
+        pool.Populate(2);
+        Assert.That(Core.UI.GetWindows<Window>(), Is.EqualTo([note]));
+        var copy = pool.GetInstance();
+        var heard = new List<string>();
+        copy.Initialized += () => heard.Add("prepared");
+        copy.ShowWithoutTransition();
+        copy.Hide(() => heard.Add("hidden"), () => heard.Add("cancelled"));
+        game.Run(1);
+        Assert.That(Core.UI.GetWindow("note2"), Is.Null);
+        Assert.That(pool.GetInstance(), Is.SameAs(copy).And.SameAs(Core.UI.GetWindow("note2")));
+        Assert.That(heard, Is.EqualTo(["hidden", "prepared"]));
+        Assert.That(() => ((WindowsPools)Core.UI.WindowsPools).RegisterPooledWindow(note), Throws.ArgumentException);
+    }
+
+    [Test]
+    public void A_window_that_was_refused_cannot_take_out_the_one_with_its_key()
+    {
+        game = TestWindows.Start();
+        var first = TestWindows.Add<Window>("map");
+        Core.UI.UnregisterWindow(TestWindows.Add<Window>("map"));
+        Assert.That(Core.UI.GetWindow("map"), Is.SameAs(first));
+    }
+
+    [Test]
+    public void The_first_version_of_the_node_moves_its_paths_into_the_list_once()
+    {
+        var node = new UIConfigNode();
+        var windows = node.predefinedWindowsConfiguration;
+        windows.preloadedWindowsBlueprintsPaths = ["loading"];
+        (windows.loadingWindow.windowBlueprintPath, windows.messageDialogBlueprintPath) = ("loading", "dialog");
+        Assert.That((node.UpgradeVersion(), node.UpgradeVersion()), Is.EqualTo((true, false)));
+        Assert.That(windows.preloadedWindowsBlueprintsPaths, Is.EqualTo(["loading", "dialog"]));
+        Assert.That(windows.loadingWindow.windowBlueprintPath, Is.Empty);
+    }
+
+    [Test]
+    public void Only_a_button_with_a_tracking_id_is_reported()
+    {
+        game = TestWindows.Start();
+        var map = TestWindows.Add<Window>("map");
+        var reported = new List<string>();
+        Core.UI.ButtonClicked += reported.Add;
+        map.ShowWithoutTransition();
+        game.Click("map button");
+        map.Item.GetAll<Button>().Single().trackingId = "sail";
+        game.Click("map button");
+        Assert.That(reported, Is.EqualTo(["sail"]));
     }
 
     private sealed class Curious : Window

@@ -2,6 +2,7 @@ using System.IO.Compression;
 using Trelvane;
 using Trelvane.Audio;
 using Trelvane.Data;
+using Trelvane.Effects;
 using Wordtug.Tests.Framework.Data;
 
 namespace Wordtug.Tests.Framework.UI;
@@ -252,6 +253,40 @@ public sealed class AudioTests
         Assert.That(Audio.Play("far")?.IsPlaying, Is.False);
         Assert.That(Audio.LoadAssetBundleSounds(bundle), Is.EqualTo(["far"]));
         bundle.Unload();
+    }
+
+    [Test]
+    public void A_sound_that_is_stopped_and_played_in_one_frame_begins_again()
+    {
+        var tune = Audio.GetAudioSource("tune")!;
+        tune.Play();
+        Frames(0.1);
+        tune.Stop();
+        tune.Play();
+        Frames(0.1);
+        Assert.That(tune.IsPlaying);
+    }
+
+    [Test]
+    public void An_effect_plays_its_sound_once_when_its_span_begins()
+    {
+        var effect = new SceneItem("bell").Add<Effect>();
+        effect.data.behaviour = [new BehaviourData()];
+        effect.data.effectorData = [new PlaySoundEffectorData { soundKey = "tune", spanStart = 0.5f }];
+        effect.Play();
+        Frames(0.4);
+        Assert.That(Loudness, Is.Empty);
+        Frames(1);
+        Assert.That(Loudness.Count(), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void An_extension_puts_its_sounds_and_groups_after_those_of_the_node()
+    {
+        var node = new AudioConfigNode { soundsData = [new() { key = "own" }] };
+        new AudioConfigNodeExtension { soundsData = [new() { key = "new" }], soundGroupsData = [new()] }.MergeTo(node);
+        Assert.That(node.soundsData.Select(sound => sound.key), Is.EqualTo(["own", "new"]));
+        Assert.That(node.soundGroupsData, Has.Count.EqualTo(1));
     }
 
     private static void Start()

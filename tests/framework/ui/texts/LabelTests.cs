@@ -15,4 +15,17 @@ public sealed class LabelTests
         label.IsFromBlueprint = true;
         Assert.That(Blueprints.Clone(label.Item).Get<Label>()?.Text, Is.EqualTo(expected));
     }
+
+    [Test]
+    public void A_missing_key_or_text_shows_nothing()
+    {
+        Stage.Begin();
+        var label = new SceneItem("label").Add<Label>();
+        label.SetText("key");
+        label.SetText(null);
+        Assert.That(label.Text, Is.Empty);
+        label.SetTextDirectly("text");
+        label.SetTextDirectly(null);
+        Assert.That(label.Text, Is.Empty);
+    }
 }
