@@ -32,15 +32,15 @@ public sealed class DelayedLabelFiller : FrameBehaviour
     /// <summary>Leaves the label empty for a while first.</summary>
     public void SetText(string localeKey, float delay)
     {
-        SetTextDirectly("");
+        Replace("");
+        Show();
         StartRoutine(waiting = SetLater(localeKey, delay));
     }
 
     public void SetTextDirectly(string text)
     {
-        if (waiting is not null) StopRoutine(waiting);
-        StopWriting();
-        (currentText, typed, IsWriting) = (text, 0, true);
+        Replace(text);
+        IsWriting = true;
         Label.HasColorTags = true;
         Show();
         if (IsWorking) ReportBegin();
@@ -70,6 +70,13 @@ public sealed class DelayedLabelFiller : FrameBehaviour
     }
 
     protected override void OnDeactivated() => StopWriting();
+
+    private void Replace(string text)
+    {
+        if (waiting is not null) StopRoutine(waiting);
+        StopWriting();
+        (currentText, typed) = (text, 0);
+    }
 
     private void ReportBegin() => Guard.Each(OnWritingBegan, hearer => hearer());
 
