@@ -30,4 +30,21 @@ public sealed class BusyTests
             Assert.That((Core.States.CurrentState!.Identifier, game.Shows("Level 1")), Is.EqualTo(("menu", true)));
         }
     }
+
+    [Test]
+    public void Once_a_round_is_asked_for_the_menu_takes_no_input([Values(0, 4, 8)] int frames)
+    {
+        using var game = TestGame.StartInMenu();
+        game.Run(1);
+        var portrait = Sight.CentreOf(Sight.FindButton("portrait")!);
+        game.Click("playButton");
+        game.RunFrames(frames);
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerPressed, portrait));
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, portrait));
+        game.Run(3);
+
+        Assert.That(game.Shows("AvatarsWindow"), Is.False);
+        game.DragAcross(game.HiddenWords()[0]);
+        Assert.That(game.Figure("words"), Is.EqualTo(1));
+    }
 }

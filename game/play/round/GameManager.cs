@@ -11,6 +11,7 @@ public sealed class GameManager : FrameBehaviour
     private const float SwitchDelay = 0.1f;
     private const string GameKey = "game", MenuKey = "menu";
 
+    private readonly Endings untilRoundShows = new();
     private Action? deferredStart;
     private ICoreAudioSource? starBlink;
 
@@ -66,6 +67,9 @@ public sealed class GameManager : FrameBehaviour
 
     public GameStatus currentStatus { get; private set; } = GameStatus.Finished;
 
+    /// <summary>No round is open, and none is asked for.</summary>
+    public bool IsBetweenRounds => currentStatus == GameStatus.Finished && deferredStart is null;
+
     public MainMode mainMode => currentMode switch
     {
         GameMode.SagaModeClassic or GameMode.SagaModeTimeChallenge or GameMode.SagaModeBoss => MainMode.Saga,
@@ -88,7 +92,12 @@ public sealed class GameManager : FrameBehaviour
     {
         deferredStart = () => Begin(mode, args, finished);
         if (IsInGameState) RunDeferredStart();
-        else Core.FrameBehaviourHost.InvokeAfterRealtime(() => EnterState(GameKey), SwitchDelay);
+        else
+        {
+            // A window that the player opened now would lie over the round.
+            untilRoundShows.Add(Stage.Current.Input.TakeAll(Item));
+            Core.FrameBehaviourHost.InvokeAfterRealtime(() => EnterState(GameKey), SwitchDelay);
+        }
     }
 
     /// <summary>Plays the endless round again, by the same scheme and on another board.</summary>
@@ -191,6 +200,7 @@ public sealed class GameManager : FrameBehaviour
     {
         var start = deferredStart;
         deferredStart = null;   // a later way into the state must not play the old round again
+        untilRoundShows.EndAll();
         start?.Invoke();
     }
 
@@ -224,10 +234,11 @@ public sealed class GameManager : FrameBehaviour
     };
 
     // A switch that is under way refuses others.
-    private static void EnterState(string state)
+    private void EnterState(string state)
     {
         if (Core.States.IsSwitchingState) Core.FrameBehaviourHost.InvokeAfterRealtime(() => EnterState(state), SwitchDelay);
         else if (Core.States.CurrentState?.Identifier != state) Core.States.SwitchState(state);
+        else if (state == GameKey) RunDeferredStart();   // it was asked for while that state was being entered
     }
 
     private void Begin(GameMode mode, IScenarioArgs args, Action? finished)
