@@ -44,6 +44,9 @@ public sealed class TestGame : IDisposable
     /// <summary>What the game would have shown in the player's browser.</summary>
     public IReadOnlyList<string> OpenedAddresses => browser.Addresses;
 
+    /// <summary>While set, an exception in the game is only listed.</summary>
+    public bool ExpectsExceptions { get; set; }
+
     public int Coins => (int)Figure("coins");
 
     /// <summary>Starts the game for a new player; the same seed repeats the same chances.</summary>
@@ -153,6 +156,7 @@ public sealed class TestGame : IDisposable
     private void Frame()
     {
         host.Step();
+        if (ExpectsExceptions) return;
         if (problems.Find(problem => problem.Kind == LogKind.Exception) is { Stack: not null } failure)
             throw new AssertionException(failure.Stack);
     }
