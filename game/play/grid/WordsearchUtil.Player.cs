@@ -28,11 +28,14 @@ public static partial class WordsearchUtil
             new MessageDialogContent { textContent = new LocalizedText(text) }, pressed);
 
     /// <summary>Asks whether to quit the game.</summary>
-    public static void ShowExitGamePopup() =>
-        AskToLeave("ExitMessage", "Yes", "CancelText", isLeaving =>
+    public static void ShowExitGamePopup()
+    {
+        var message = Preferences.Fault == SaveFault.None ? "ExitMessage" : "ExitUnsavedMessage";
+        AskToLeave(message, "Yes", "CancelText", isLeaving =>
         {
             if (isLeaving) AppEvents.RequestQuit();
         });
+    }
 
     /// <summary>
     /// Asks whether to leave, unless another question stands open. When this one is taken away unanswered, the player stays.

@@ -3,27 +3,42 @@ using Trelvane.UI;
 
 namespace Wordtug.Screens;
 
-/// <summary>Asks a player whose save cannot be read: begin anew, or quit and leave the files as they are.</summary>
+/// <summary>Stops the start for a player whose save cannot be read. No file changes before the answer.</summary>
 public static class DamagedSave
 {
     private const int StartAnew = 0, Quit = 1;
 
-    /// <summary>Does nothing for a sound save. The game waits for a damaged one and cannot go on by itself.</summary>
-    public static void AskIfDamaged()
+    public static bool IsDamaged =>
+        Preferences.IsSealed || !Core.Data.IsDataFormatCorrect(Core.Data.DefaultContainerKey);
+
+    /// <summary>Asks whether to begin anew or to quit. A save that may be healthy can only be left alone.</summary>
+    /// <param name="goOn">Called when the game can go on as for a new player.</param>
+    public static void Ask(Action goOn)
     {
-        if (Core.Data.IsDataFormatCorrect(Core.Data.DefaultContainerKey)) return;
-        Core.UI.PredefinedWindows.MessageDialog?.Show(new MessageDialogContent
+        if (Core.UI.PredefinedWindows.MessageDialog is not { } dialog) return;
+        if (Preferences.Fault == SaveFault.Unreadable)
+        {
+            dialog.Show("SaveUnreadableTitle", "SaveUnreadableText", ["QuitLabel"], _ => AppEvents.RequestQuit());
+            return;
+        }
+        dialog.Show(new MessageDialogContent
         {
             titleContent = new LocalizedText("SaveDamagedTitle"),
             textContent = new LocalizedText("SaveDamagedText"),
             buttonsContent = [new LocalizedText("SaveDamagedRestart"), new LocalizedText("QuitLabel")],
+            warnsOfFirstButton = true,
             buttonToPressWhenHiding = Quit,   // Escape must never erase anything
-        }, Answer);
+        }, button => Answer(button, goOn));
     }
 
-    private static void Answer(int button)
+    private static void Answer(int button, Action goOn)
     {
-        if (button == StartAnew) Core.Data.ClearAllAndQuit();
-        else AppEvents.RequestQuit();
+        if (button != StartAnew) AppEvents.RequestQuit();
+        else if (Preferences.IsSealed)
+        {
+            Preferences.GiveUpDamaged();
+            goOn();
+        }
+        else Core.Data.ClearAllAndQuit();   // a container stays corrupted for as long as the game runs
     }
 }

@@ -8,7 +8,8 @@ public sealed class InitState : State
 {
     protected override void BecameActive(IState? previousState)
     {
-        if (Core.Data.IsContainerInitialized(Core.Data.DefaultCloudContainerKey)) LoadNextState();
+        if (DamagedSave.IsDamaged) DamagedSave.Ask(goOn: LoadNextState);
+        else if (Core.Data.IsContainerInitialized(Core.Data.DefaultCloudContainerKey)) LoadNextState();
         else Core.Data.ContainerInitializationSucceeded += LoadNextStateWith;
     }
 

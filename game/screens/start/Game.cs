@@ -42,13 +42,13 @@ public static class Game
                 Core.Localization.SetActiveLanguage(language);
             Core.UI.WindowShown += Uncover;
             Blueprints.Build(FirstScene);
-            DamagedSave.AskIfDamaged();
         };
         Core.InitializationFailed += () =>
         {
             opening?.Destroy();
             Blueprints.Build(FailureScene);
         };
+        PatchTrial.Begin();
         Core.InitializeAutomatically();
 
         void Uncover(IWindow window)

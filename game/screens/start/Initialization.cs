@@ -17,6 +17,7 @@ public sealed class Initialization : FrameBehaviour
         WSResourcesManager.LoadConfigAndResources();
         UIManager.Initialize();
         Item.Add<GameManager>();
+        Item.Add<FailedSaves>();
         foreach (var path in earlyWindows)
             Core.UI.LoadAndRegisterWindow(path);
         WordsDatabaseParser.LoadDatabase();
