@@ -30,7 +30,8 @@ public static class BinarySerializer
     }
 
     /// <summary>
-    /// Reads what may come from anywhere; messages of other players pass the few types they may name.
+    /// Reads what may come from anywhere; messages of other players pass the few types they may name. A root that
+    /// is an <see cref="IDeserializationCallback"/> checks itself there, and throws if it makes no sense.
     /// </summary>
     /// <exception cref="SerializationException">The input is damaged or names what it must not.</exception>
     public static T Deserialize<T>(byte[] input, StoredTypes? types = null)
@@ -38,7 +39,9 @@ public static class BinarySerializer
         try
         {
             var (root, shared) = ElementReader.Read(input, typeof(T), types ?? StoredTypes.Saved);
-            return (T)new ObjectBuilder(shared).Build(root)!;
+            var read = new ObjectBuilder(shared).Build(root) ?? throw new SerializationException("The root is null.");
+            (read as IDeserializationCallback)?.OnDeserialization(null);
+            return (T)read;
         }
         catch (Exception exception)
         {

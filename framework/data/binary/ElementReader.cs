@@ -9,11 +9,16 @@ namespace Trelvane.Serialization;
 internal sealed class ElementReader
 {
     private const int SmallestElement = 3;   // its code, name and type
+    private const int LongestMessage = 128 * 1024, MostTypesInMessage = 64;
+
+    // An array without items needs no bytes, however long its other sides are.
+    private const int LongestSideOfEmptyArray = 1024;
 
     private readonly BinaryReader stream;
     private readonly StoredTypes known;
     private readonly string[] names;
-    private readonly (string Name, Type? Type)[] types;
+    private readonly string[] typeNames;
+    private readonly Type?[] types;
     private readonly Dictionary<int, GraphElement> shared = [];
     private int depth;
 
@@ -22,13 +27,18 @@ internal sealed class ElementReader
         this.stream = stream;
         this.known = known;
         names = ReadHeader();
-        types = [.. ReadHeader().Select(name => (name, name.Length == 0 ? null : known.ConvertToType(name)))];
+        typeNames = ReadHeader();
+        if (!known.IsForOwnData && typeNames.Length > MostTypesInMessage)
+            throw new SerializationException($"The message names {typeNames.Length} types.");
+        types = new Type?[typeNames.Length];
     }
 
     /// <summary>Gives the root element, and those that others refer to by their ids.</summary>
     public static (Element Root, IReadOnlyDictionary<int, GraphElement> Shared) Read(
         byte[] bytes, Type expected, StoredTypes known)
     {
+        if (!known.IsForOwnData && bytes.Length > LongestMessage)
+            throw new SerializationException($"The message is {bytes.Length} bytes long.");
         using var stream = new BinaryReader(new MemoryStream(bytes));
         var reader = new ElementReader(stream, known);
         return (reader.Read(expected), reader.shared);
@@ -47,16 +57,17 @@ internal sealed class ElementReader
         var code = (ElementCode)stream.ReadByte();
         var name = names[stream.ReadNumber()];
         if (owner is not null) expected = owner.Find(name)?.FieldType;
-        var (typeName, named) = types[stream.ReadNumber()];
+        if (expected is null && !known.IsForOwnData)
+            throw new SerializationException($"The message has no place for the member '{name}'.");
+        var typeIndex = stream.ReadNumber();
         if (code == ElementCode.Null) return new NullElement(name);
-        if (code == ElementCode.Reference) return ReadReference(name);
+        if (code == ElementCode.Reference) return ReadReference(name, expected);
 
-        var type = typeName.Length == 0 ? expected : named;
+        var type = typeNames[typeIndex].Length == 0 ? expected : TypeAt(typeIndex);
         if (type is null)
             throw new SerializationException($"Unable to resolve type of member '{name}'. It is possible that it was "
                 + "removed. Removing members will break backwards compatibility with old data.");
-        if (expected is not null && !type.IsAssignableTo(Nullable.GetUnderlyingType(expected) ?? expected))
-            throw new SerializationException($"The member '{name}' is a {type} where a {expected} is expected.");
+        CheckFit(name, type, expected);
         if (code == ElementCode.Simple) return ReadSimple(name, type);
 
         if (++depth > Element.DeepestNesting) throw new SerializationException("The data is nested too deeply.");
@@ -65,12 +76,12 @@ internal sealed class ElementReader
         return element;
     }
 
-    private ReferenceElement ReadReference(string name)
+    private ReferenceElement ReadReference(string name, Type? expected)
     {
-        var id = stream.ReadNumber();
-        return shared.ContainsKey(id)
-            ? new ReferenceElement(name, id)
-            : throw new SerializationException($"The member '{name}' refers to an unknown object.");
+        if (!shared.TryGetValue(stream.ReadNumber(), out var target))
+            throw new SerializationException($"The member '{name}' refers to an unknown object.");
+        CheckFit(name, target.Type!, expected);
+        return new ReferenceElement(name, target.Id);
     }
 
     private Element ReadSimple(string name, Type type)
@@ -93,9 +104,8 @@ internal sealed class ElementReader
         GraphElement element = code switch
         {
             ElementCode.Object or ElementCode.SharedObject => new ObjectElement(name, type),
-            ElementCode.Collection or ElementCode.SharedCollection => new CollectionElement(name, type, ReadType()),
-            ElementCode.Dictionary or ElementCode.SharedDictionary =>
-                new DictionaryElement(name, type, ReadRequiredType(), ReadRequiredType()),
+            ElementCode.Collection or ElementCode.SharedCollection => ReadCollectionShape(name, type),
+            ElementCode.Dictionary or ElementCode.SharedDictionary => ReadDictionaryShape(name, type),
             ElementCode.Array or ElementCode.SharedArray => ReadArrayShape(name, type),
             ElementCode.MultiArray or ElementCode.SharedMultiArray => ReadMultiArrayShape(name, type),
             _ => throw new SerializationException($"There is no element of kind {code}."),
@@ -119,23 +129,38 @@ internal sealed class ElementReader
                 map.Entries.Add((Read(map.KeyType), Read(map.ValueType)));
     }
 
+    private CollectionElement ReadCollectionShape(string name, Type type)
+    {
+        var held = ObjectCapture.ArgumentsOf(type, typeof(ICollection<>))?[0];
+        var itemType = TypeAt(stream.ReadNumber()) ?? held;
+        if (itemType is not null) CheckFit(name, itemType, held);
+        return new CollectionElement(name, type, itemType);
+    }
+
+    private DictionaryElement ReadDictionaryShape(string name, Type type) =>
+        ObjectCapture.ArgumentsOf(type, typeof(IDictionary<,>)) is [var key, var value]
+            ? new DictionaryElement(name, type, ReadPartType(name, key), ReadPartType(name, value))
+            : throw new SerializationException($"The member '{name}' is a {type}, which is no map.");
+
     private ArrayElement ReadArrayShape(string name, Type type)
     {
-        var itemType = ReadRequiredType();
-        var lowerBound = stream.ReadNumber();
+        var itemType = ReadItemType(name, type);
+        var lowerBound = ReadLowerBound(name);
         return new ArrayElement(name, type, itemType, [stream.ReadCount(SmallestElement)], [lowerBound]);
     }
 
     private ArrayElement ReadMultiArrayShape(string name, Type type)
     {
-        var itemType = ReadRequiredType();
+        var itemType = ReadItemType(name, type);
         var lengths = new int[stream.ReadCount(bytesEach: 2)];
         var lowerBounds = new int[lengths.Length];
         for (var i = 0; i < lengths.Length; i++)
-            (lengths[i], lowerBounds[i]) = (stream.ReadNumber(), stream.ReadNumber());
+            (lengths[i], lowerBounds[i]) = (stream.ReadNumber(), ReadLowerBound(name));
         var count = stream.ReadCount(SmallestElement);
         if (lengths.Any(length => length < 0) || lengths.Aggregate(1.0, (product, length) => product * length) != count)
             throw new SerializationException($"The array '{name}' has not as many items as it has places.");
+        if (lengths.Any(length => length > Math.Max(count, LongestSideOfEmptyArray)))
+            throw new SerializationException($"The array '{name}' is too long for an empty one.");
         return new ArrayElement(name, type, itemType, lengths, lowerBounds);
     }
 
@@ -150,11 +175,28 @@ internal sealed class ElementReader
         }
     }
 
-    private Type? ReadType() => types[stream.ReadNumber()].Type;
+    private int ReadLowerBound(string name) => stream.ReadNumber() is var bound && (bound == 0 || known.IsForOwnData)
+        ? bound
+        : throw new SerializationException($"The array '{name}' does not begin at 0.");
 
-    private Type ReadRequiredType()
+    private Type ReadItemType(string name, Type array) => ReadPartType(name, array.GetElementType()
+        ?? throw new SerializationException($"The member '{name}' is a {array}, which is no array."));
+
+    /// <summary>The type of a container's items, keys or values, which it must be able to hold.</summary>
+    private Type ReadPartType(string name, Type held)
     {
-        var (name, type) = types[stream.ReadNumber()];
-        return type ?? throw new SerializationException($"The type '{name}' is unknown.");
+        var index = stream.ReadNumber();
+        var type = TypeAt(index) ?? throw new SerializationException($"The type '{typeNames[index]}' is unknown.");
+        CheckFit(name, type, held);
+        return type;
+    }
+
+    // Only on use: the runtime never unloads a type that it has put together.
+    private Type? TypeAt(int index) => types[index] ??= known.ConvertToType(typeNames[index]);
+
+    private static void CheckFit(string name, Type type, Type? expected)
+    {
+        if (expected is not null && !type.IsAssignableTo(expected))
+            throw new SerializationException($"The member '{name}' is a {type} where a {expected} is expected.");
     }
 }

@@ -15,6 +15,11 @@ internal sealed class ObjectCapture
 
     public static Element Capture(object root) => new ObjectCapture().Capture("Root", root, null);
 
+    /// <summary>The type arguments with which a container implements a generic interface, if it does.</summary>
+    public static Type[]? ArgumentsOf(Type container, Type definition) => container.GetInterfaces()
+        .FirstOrDefault(type => type.IsGenericType && type.GetGenericTypeDefinition() == definition)
+        ?.GetGenericArguments();
+
     private Element Capture(string? name, object? value, Type? expected)
     {
         if (value is null) return new NullElement(name);
@@ -41,9 +46,9 @@ internal sealed class ObjectCapture
         Array array => new ArrayElement(name, named, array.GetType().GetElementType()!,
             [.. Enumerable.Range(0, array.Rank).Select(array.GetLength)],
             [.. Enumerable.Range(0, array.Rank).Select(array.GetLowerBound)]),
-        IDictionary when ArgumentsOf(value, typeof(IDictionary<,>)) is [var key, var item] =>
+        IDictionary when ArgumentsOf(value.GetType(), typeof(IDictionary<,>)) is [var key, var item] =>
             new DictionaryElement(name, named, key, item),
-        IEnumerable => new CollectionElement(name, named, ArgumentsOf(value, typeof(ICollection<>))?[0]),
+        IEnumerable => new CollectionElement(name, named, ArgumentsOf(value.GetType(), typeof(ICollection<>))?[0]),
         _ => new ObjectElement(name, named),
     };
 
@@ -64,10 +69,6 @@ internal sealed class ObjectCapture
             foreach (var item in (IEnumerable)value)
                 list.Items.Add(Capture(null, item, list.ItemType));
     }
-
-    private static Type[]? ArgumentsOf(object value, Type definition) => value.GetType().GetInterfaces()
-        .FirstOrDefault(type => type.IsGenericType && type.GetGenericTypeDefinition() == definition)
-        ?.GetGenericArguments();
 
     /// <summary>
     /// Classes are the same by identity, even where they define equality; value records by their fields.

@@ -35,7 +35,13 @@ public sealed class StoredTypes
 
     /// <summary>What saved games may hold. The game adds its own types here before the first value is loaded.</summary>
     public static StoredTypes Saved { get; } =
-        new StoredTypes().Add(typeof(SmartProperty<>), "Core").Add(typeof(PropertyData), "Data");
+        new StoredTypes { IsForOwnData = true }.Add(typeof(SmartProperty<>), "Core").Add(typeof(PropertyData), "Data");
+
+    /// <summary>
+    /// Streams may be of any size and hold members that their classes have lost. Without this they are messages of
+    /// other players, which get no such trust.
+    /// </summary>
+    public bool IsForOwnData { get; init; }
 
     public StoredTypes Add<T>() => Add(typeof(T));
 

@@ -1,5 +1,6 @@
 using System.Runtime.Serialization;
 using System.Text;
+using NUnit.Framework.Constraints;
 using Trelvane;
 using Trelvane.Data;
 using Trelvane.Serialization;
@@ -10,6 +11,10 @@ public sealed class BinaryStreamTests
 {
     private static readonly StoredTypes known =
         new StoredTypes().Add<Board>().Add<Place>().Add<Mode>().Add<Piece>().Add<Pair>();
+
+    private static readonly StoredTypes own = new StoredTypes { IsForOwnData = true }.Add<Place>().Add<Pair>();
+
+    private const string Text = "System.String, mscorlib", Anything = "System.Object, mscorlib";
 
     [Test]
     public void One_saved_value_gives_exactly_these_bytes()
@@ -64,7 +69,9 @@ public sealed class BinaryStreamTests
             mixed = [1, 2.5, "three", 4m, new DateTime(2024, 2, 29), 'c', true, new byte[] { 1 }, ulong.MaxValue, null],
             note = "",
             none = null,
+            temporary = 8,
         };
+        board.Hide();
         board.self = board;
 
         var read = Travel(board);
@@ -76,7 +83,7 @@ public sealed class BinaryStreamTests
         Assert.That(read.grid, Is.EqualTo(board.grid));
         Assert.That(read.byMode, Is.EqualTo(board.byMode));
         Assert.That(read.mixed, Is.EqualTo(board.mixed));
-        Assert.That((read.note, read.none, read.Hidden), Is.EqualTo(("", "as made", 0)));
+        Assert.That((read.note, read.none, read.temporary, read.Hidden), Is.EqualTo(("", "as made", 7, 0)));
     }
 
     [Test]
@@ -85,7 +92,8 @@ public sealed class BinaryStreamTests
         var place = new Place { x = 4 };
         var older = Replace(BinarySerializer.SerializeToString(new Pair { one = place, two = place }, known), "one",
             "eno");
-        var read = BinarySerializer.Deserialize<Pair>(older, known);
+        Assert.That(() => BinarySerializer.Deserialize<Pair>(older, known), Refusal("no place"), "in a message");
+        var read = BinarySerializer.Deserialize<Pair>(older, own);
         Assert.That((read.one, read.two!.x), Is.EqualTo(((object?)null, 4)));
     }
 
@@ -93,7 +101,7 @@ public sealed class BinaryStreamTests
     public void A_removed_field_whose_type_nobody_knows_any_more_is_reported()
     {
         var older = Replace(BinarySerializer.SerializeToString(new Pair { two = new Place() }, known), "two", "owt");
-        Assert.That(() => BinarySerializer.Deserialize<Pair>(older, known), Throws.TypeOf<SerializationException>()
+        Assert.That(() => BinarySerializer.Deserialize<Pair>(older, own), Throws.TypeOf<SerializationException>()
             .With.InnerException.Message.StartWith("Unable to resolve type of member 'owt'"));
     }
 
@@ -117,7 +125,7 @@ public sealed class BinaryStreamTests
     }
 
     [Test]
-    public void Damaged_bytes_are_refused_quickly_and_never_crash()
+    public void Damaged_bytes_never_take_much_memory()
     {
         var random = new Random(5);
         var whole = BinarySerializer.Serialize(new Board
@@ -126,27 +134,59 @@ public sealed class BinaryStreamTests
             byMode = new() { [Mode.Fast] = ["word"] },
             grid = new Piece?[2, 2],
         }, known);
-        for (var attempt = 0; attempt < 20_000; attempt++)
+        for (var attempt = 0; attempt < 5_000; attempt++)
         {
             var bytes = whole[..random.Next(whole.Length + 1)].ToArray();
             if (attempt % 2 == 0) bytes = whole.ToArray();
             for (var hits = random.Next(4); hits > 0 && bytes.Length > 0; hits--)
                 bytes[random.Next(bytes.Length)] = (byte)random.Next(256);
+            var before = GC.GetAllocatedBytesForCurrentThread();
             try
             {
                 BinarySerializer.Deserialize<Board>(bytes, known);
             }
-            catch (SerializationException)
+            catch (SerializationException refusal)
             {
+                if (refusal.GetBaseException() is OutOfMemoryException) Assert.Fail(Convert.ToHexString(bytes));
             }
+            if (GC.GetAllocatedBytesForCurrentThread() - before > 1_000_000) Assert.Fail(Convert.ToHexString(bytes));
         }
     }
 
-    [TestCase("0104 FFFFFF7F", Description = "two thousand million names")]
-    [TestCase("0101 0104526F6F74 0101 00 0700000000 0004FFFFFF7F", Description = "a huge array")]
-    public void A_huge_count_is_not_believed(string bytes) =>
-        Assert.That(() => BinarySerializer.Deserialize<object>(Convert.FromHexString(bytes.Replace(" ", ""))),
-            Throws.TypeOf<SerializationException>());
+    [Test]
+    public void Two_thousand_million_names_are_not_believed() =>
+        Assert.That(() => BinarySerializer.Deserialize<object>(Convert.FromHexString("04FFFFFF7F")),
+            Refusal("2147483647 items cannot be"));
+
+    // The root's type is the first one; the second is what the stream says of its items.
+    [TestCase("System.String[], mscorlib", Text, "070000 0101 00 04FFFFFF7F", "2147483647 items cannot be")]
+    [TestCase("System.Byte[], mscorlib", Text, "060000 01 0400000010", "Invalid type")]
+    [TestCase("System.String[,], mscorlib", Text, "040000 0101 0102 040094357700 0000 00", "too long for an empty")]
+    [TestCase("System.String[,], mscorlib", Text, "040000 0101 0102 00 0105 0000 00", "does not begin at 0")]
+    [TestCase("System.String[], mscorlib", Anything, "070000 0101 00 00", "is expected")]
+    [TestCase($"System.Collections.Generic.List`1[[{Text}]], mscorlib", Anything, "010000 0101 00 00", "is expected")]
+    [TestCase($"System.Collections.Generic.Dictionary`2[[{Text}],[{Text}]], mscorlib", Anything,
+        "030000 0101 0101 00 00", "is expected")]
+    [TestCase($"System.Collections.Generic.List`1[[{Text}]], mscorlib", Text,
+        "0A0000 0101 0101 00 0101 090000 0101", "is expected", Description = "a list of texts that holds itself")]
+    [TestCase(Text, Text, "050000", "root is null")]
+    public void A_hostile_stream_is_refused_before_anything_is_built(string root, string item, string body, string why)
+    {
+        byte[] bytes = [.. Header(["Root"]), .. Header([root, item]), .. Convert.FromHexString(body.Replace(" ", ""))];
+        Assert.That(() => BinarySerializer.Deserialize<object>(bytes, known), Refusal(why));
+    }
+
+    [Test]
+    public void A_message_is_short_and_names_few_types_but_a_save_need_not()
+    {
+        var large = BinarySerializer.Serialize(new byte[200_000]);
+        Assert.That(() => BinarySerializer.Deserialize<byte[]>(large, known), Refusal("bytes long"));
+        Assert.That(BinarySerializer.Deserialize<byte[]>(large), Has.Length.EqualTo(200_000));
+
+        byte[] wordy = [.. Header(["Root"]), .. Header([.. Enumerable.Repeat(Text, 100)]), 6, 0, 0, 1, 0];
+        Assert.That(() => BinarySerializer.Deserialize<string>(wordy, known), Refusal("100 types"));
+        Assert.That(BinarySerializer.Deserialize<string>(wordy), Is.Empty);
+    }
 
     [Test]
     public void Endless_nesting_is_refused_by_both_sides()
@@ -166,6 +206,9 @@ public sealed class BinaryStreamTests
         Assert.That(() => BinarySerializer.Deserialize<object>(bytes), Throws.TypeOf<SerializationException>()
             .With.InnerException.Message.Contains("nested"));
     }
+
+    private static Constraint Refusal(string why) =>
+        Throws.TypeOf<SerializationException>().With.InnerException.Message.Contains(why);
 
     private static T Travel<T>(T value) where T : class =>
         BinarySerializer.Deserialize<T>(BinarySerializer.Serialize(value, known), known);
