@@ -1,4 +1,3 @@
-using System.Globalization;
 using Trelvane.Serialization.Json;
 
 namespace Trelvane;
@@ -63,15 +62,15 @@ public sealed class Config : PropertyTree
     private static void ForgetNulls(PropertyTree level, PropertyTree patch)
     {
         foreach (var (key, property) in patch.Properties.Reverse().ToArray())
-            if (property.Value == "null" && (!level.HasSequentialLayout || IsLast(level, key)))
+            if (property.Value == "null" && !(level.HasSequentialLayout && IsFollowed(level, key)))
                 level.RemoveProperty(key);
         foreach (var (key, below) in patch.PropertyTrees)
             if (level.PropertyTrees.TryGetValue(key, out var own)) ForgetNulls(own, below);
     }
 
     // What follows an element of a list must keep its place.
-    private static bool IsLast(PropertyTree list, string index) =>
-        index == (list.Properties.Count + list.PropertyTrees.Count - 1).ToString(CultureInfo.InvariantCulture);
+    private static bool IsFollowed(PropertyTree list, string key) => LiveUpdate.IndexOf(key) is >= 0 and var index
+        && index < list.Properties.Count + list.PropertyTrees.Count - 1;
 
     private void UpdateNodes(PropertyTree level, PropertyTree patch)
     {

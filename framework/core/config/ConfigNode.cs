@@ -13,7 +13,7 @@ public abstract class ConfigNode : IDeserializationCallback, IExternalUpdateCont
     /// <summary>Whether patches reach the object once it has been handed out.</summary>
     public virtual bool WantsExternalUpdates => true;
 
-    /// <summary>Runs whenever the fields were filled.</summary>
+    /// <summary>Runs once, when the fields have been filled; not after a patch.</summary>
     public virtual void OnDeserialization(object? sender) { }
 
     /// <summary>Runs before others are told of a patch.</summary>

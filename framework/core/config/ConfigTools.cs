@@ -127,10 +127,10 @@ public static class ConfigTools
         }
         // As text, because the trees share their values with the configuration that is about to change.
         var undo = Json.GetJsonFromPropertyTree(ThreeWayMerge(patch, counterPatch ?? Core.Config, Core.Config));
-        if (counterPatch is not null) Core.Config.Update(counterPatch);
         try
         {
-            Core.Config.Update(patch);
+            // One merge, so that nobody hears of the packaged values between two patches.
+            Core.Config.Update(counterPatch is null ? patch : Combine(counterPatch, patch));
             if (persist) StoredPatch.Write(patchText, undo);
         }
         catch (Exception exception)
@@ -138,7 +138,27 @@ public static class ConfigTools
             // It holds something that no field can take; half of it would be worse than none.
             EngineLog.Exception(exception);
             Core.Config.Update(Json.GetPropertyTreeFromJson(undo));
-            if (isPatched) StoredPatch.Forget();
+            if (!isPatched) return;
+            if (StoredPatch.ReadCounterPatch() is { } earlier) Core.Config.Update(earlier);
+            StoredPatch.Forget();
+        }
+    }
+
+    private static PropertyTree Combine(PropertyTree counterPatch, PropertyTree patch)
+    {
+        SpellOutRemovals(counterPatch, patch, Core.Config);
+        counterPatch.Update(patch);
+        return counterPatch;
+    }
+
+    // A level that the last patch added and the new one names too stays, so its old keys must go one by one.
+    private static void SpellOutRemovals(PropertyTree counterPatch, PropertyTree patch, PropertyTree live)
+    {
+        foreach (var (key, below) in patch.PropertyTrees)
+        {
+            if (!live.PropertyTrees.TryGetValue(key, out var level)) continue;
+            if (counterPatch.RemoveProperty(key)) counterPatch.AddPropertyTree(key, ThreeWayMerge(level, null, null));
+            if (counterPatch.PropertyTrees.TryGetValue(key, out var counter)) SpellOutRemovals(counter, below, level);
         }
     }
 

@@ -1,59 +1,112 @@
 using System.Collections;
-using System.Runtime.Serialization;
+using System.Globalization;
 using Trelvane.Serialization.Json;
 
 namespace Trelvane;
 
-/// <summary>Brings an object that is in use up to date with its patched configuration.</summary>
-internal static class LiveUpdate
+/// <summary>
+/// Brings an object that is in use up to date with its patched configuration. Only what the patch names is touched, and
+/// in place: others hold its lists and their elements, and the program may have changed the rest.
+/// </summary>
+/// <param name="tree">What the object is made from, patched already.</param>
+/// <param name="patch">The same level of the patch.</param>
+internal sealed class LiveUpdate(PropertyTree tree, PropertyTree patch)
 {
-    /// <param name="node">The object that others hold.</param>
-    /// <param name="tree">What it is made from, patched already.</param>
-    /// <param name="patch">Says which fields to touch; the program may have changed others.</param>
+    // A mistyped index must not take all memory.
+    private const int WidestGap = 1000;
+
+    private IEnumerable<string> Keys => patch.Properties.Keys.Concat(patch.PropertyTrees.Keys);
+
     public static void Apply(object node, PropertyTree tree, PropertyTree patch)
     {
-        if (JsonDeserializer.DeserializeFromPropertyTree(node.GetType(), tree) is not { } fresh) return;
-        TakeOver(node, fresh, patch);
+        // A value that fits no field fails here, before the node is touched.
+        if (JsonDeserializer.DeserializeFromPropertyTree(node.GetType(), tree) is { } fresh)
+            new LiveUpdate(tree, patch).Update(node, fresh);
     }
 
-    private static void TakeOver(object node, object fresh, PropertyTree patch)
+    /// <summary>The place in a list that a key names; -1 for any other key.</summary>
+    public static int IndexOf(string key) =>
+        int.TryParse(key, NumberStyles.None, CultureInfo.InvariantCulture, out var index) ? index : -1;
+
+    private void Update(object held, object fresh)
     {
-        if (node is IExternalUpdateController { WantsExternalUpdates: false }) return;
-        var fields = JsonFields.Of(node.GetType());
-        foreach (var key in patch.Properties.Keys.Concat(patch.PropertyTrees.Keys))
+        if (held is IExternalUpdateController { WantsExternalUpdates: false }) return;
+        var type = held.GetType();
+        if (held is Array array) UpdateArray(array, type.GetElementType()!);
+        else if (held is IList list && type.IsGenericType) UpdateList(list, type.GetGenericArguments()[0]);
+        else if (held is IDictionary map && type.IsGenericType) UpdateMap(map, type.GetGenericArguments());
+        else UpdateFields(held, fresh);
+        (held as IExternalUpdateNotifier)?.UpdatedExternally();
+    }
+
+    private void UpdateArray(Array array, Type elementType)
+    {
+        if (Keys.Any(key => Has(key) && IndexOf(key) >= array.Length))
+            Log.Error("Dynamic expansion of arrays is not supported through reflection. Array will not be updated!");
+        else
+            UpdateElements(array, elementType);
+    }
+
+    private void UpdateList(IList list, Type elementType)
+    {
+        var count = tree.Properties.Keys.Concat(tree.PropertyTrees.Keys).Select(IndexOf).DefaultIfEmpty(-1).Max() + 1L;
+        if (count > list.Count + WidestGap) throw new ArgumentException($"A list cannot grow to {count} elements.");
+        while (list.Count < count) list.Add(elementType.IsValueType ? Activator.CreateInstance(elementType) : null);
+        if (HasTakenAway(list))
+            while (list.Count > count) list.RemoveAt(list.Count - 1);
+        UpdateElements(list, elementType);
+    }
+
+    private void UpdateElements(IList list, Type elementType)
+    {
+        foreach (var key in Keys.Where(Has))
         {
-            if (fields.Find(key) is not { } field)
-            {
-                Log.ErrorFormat("Could not find field `{0}` for object of type <{1}>", key, node.GetType().FullName);
-                continue;
-            }
-            var (held, next) = (field.GetValue(node), field.GetValue(fresh));
-            var isSameKind = held is not null && held.GetType() == next?.GetType();
-            if (isSameKind && held is IList { IsFixedSize: false } list)
-                Refill(list, (IList)next!);
-            else if (isSameKind && held is IDictionary map)
-                Refill(map, (IDictionary)next!);
-            else if (isSameKind && patch.PropertyTrees.TryGetValue(key, out var below)
-                && held is not (ValueType or Array or ICustomJsonSerialization))
-                TakeOver(held!, next!, below);
-            else
-                field.SetValue(node, next);
+            var index = IndexOf(key);
+            if (index < 0) throw new ArgumentException($"'{key}' is no place in a list.");
+            list[index] = Updated(key, list[index], Read(key, elementType));
         }
-        (node as IDeserializationCallback)?.OnDeserialization(null);
-        (node as IExternalUpdateNotifier)?.UpdatedExternally();
     }
 
-    private static void Refill(IList held, IList next)
+    private void UpdateMap(IDictionary map, Type[] types)
     {
-        held.Clear();
-        foreach (var element in next)
-            held.Add(element);
+        foreach (var key in Keys)
+        {
+            var entry = JsonDeserializer.ReadKey(types[0], key);
+            if (Has(key)) map[entry] = Updated(key, map[entry], Read(key, types[1]));
+            else map.Remove(entry);
+        }
     }
 
-    private static void Refill(IDictionary held, IDictionary next)
+    private void UpdateFields(object held, object fresh)
     {
-        held.Clear();
-        foreach (DictionaryEntry entry in next)
-            held.Add(entry.Key, entry.Value);
+        var fields = JsonFields.Of(held.GetType());
+        foreach (var key in Keys)
+            if (fields.Find(key) is { } field)
+                field.SetValue(held, Updated(key, field.GetValue(held), field.GetValue(fresh)));
+            else if (key != JsonSerializer.EncodedTypeKey)
+                Log.ErrorFormat("Could not find field `{0}` for object of type <{1}>", key, held.GetType().FullName);
     }
+
+    /// <summary>The held value brought up to date, or the fresh one where that cannot be done in place.</summary>
+    private object? Updated(string key, object? held, object? fresh)
+    {
+        if (held is null or ValueType or ICustomJsonSerialization or PropertyTree or Array { Rank: > 1 }
+            || held.GetType() != fresh?.GetType()
+            || !tree.PropertyTrees.TryGetValue(key, out var own)
+            || !patch.PropertyTrees.TryGetValue(key, out var below)) return fresh;
+        var inner = new LiveUpdate(own, below);
+        if (held is Array array && inner.HasTakenAway(array)) return fresh;
+        inner.Update(held, fresh);
+        return held;
+    }
+
+    private object? Read(string key, Type type) => tree.PropertyTrees.TryGetValue(key, out var nested)
+        ? JsonDeserializer.DeserializeFromPropertyTree(type, nested)
+        : JsonDeserializer.Convert(type, tree.Properties[key], key);
+
+    private bool HasTakenAway(IList list) =>
+        Keys.Any(key => !Has(key) && IndexOf(key) is >= 0 and var index && index < list.Count);
+
+    // A null in the patch has taken its key out of the tree.
+    private bool Has(string key) => tree.Properties.ContainsKey(key) || tree.PropertyTrees.ContainsKey(key);
 }

@@ -1,3 +1,5 @@
+using Trelvane.Serialization.Json;
+
 namespace Trelvane;
 
 /// <summary>
@@ -158,6 +160,7 @@ public class PropertyTree
             return null;
         }
         var previous = own.Value;
+        (own as JsonProperty)?.TakeKindOf(property);
         return own.Update(property.Value) ? (own, previous) : null;
     }
 

@@ -68,6 +68,11 @@ public static class JsonDeserializer
         return succeeded;
     }
 
+    internal static object ReadKey(Type type, string key) => Convert(type, key, JsonObjectType.String, "key")!;
+
+    internal static object? Convert(Type type, SmartProperty<string> property, string name) =>
+        Convert(type, property.Value, (property as JsonProperty)?.ObjectType ?? JsonObjectType.String, name);
+
     private static bool TryParseEnum(Type type, string text, out object? result)
     {
         var isNumber = int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number);
@@ -99,11 +104,9 @@ public static class JsonDeserializer
     private static void ReadMap(IDictionary map, Type[] types, PropertyTree tree)
     {
         foreach (var (key, property) in tree.Properties)
-            map.Add(ReadKey(key), Convert(types[1], property, "value"));
+            map.Add(ReadKey(types[0], key), Convert(types[1], property, "value"));
         foreach (var (key, nested) in tree.PropertyTrees)
-            map.Add(ReadKey(key), DeserializeFromPropertyTree(types[1], nested));
-
-        object ReadKey(string key) => Convert(types[0], key, JsonObjectType.String, "key")!;
+            map.Add(ReadKey(types[0], key), DeserializeFromPropertyTree(types[1], nested));
     }
 
     private static Array ReadArray(Type type, PropertyTree tree)
@@ -142,9 +145,6 @@ public static class JsonDeserializer
             }
         }
     }
-
-    private static object? Convert(Type type, SmartProperty<string> property, string name) =>
-        Convert(type, property.Value, (property as JsonProperty)?.ObjectType ?? JsonObjectType.String, name);
 
     private static object? Convert(Type type, string text, JsonObjectType kind, string name)
     {

@@ -16,4 +16,8 @@ public sealed class JsonProperty : SmartProperty<string>
     public JsonObjectType ObjectType { get; set; }
 
     public bool EnquoteValue { get; set; }
+
+    /// <summary>Takes the kind and the quoting of a value whose text it is about to get.</summary>
+    internal void TakeKindOf(SmartProperty<string> other) => (ObjectType, EnquoteValue) =
+        other is JsonProperty json ? (json.ObjectType, json.EnquoteValue) : (JsonObjectType.String, true);
 }

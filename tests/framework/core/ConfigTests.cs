@@ -57,6 +57,58 @@ public sealed class ConfigTests
     }
 
     [Test]
+    public void Elements_of_lists_and_maps_change_in_place()
+    {
+        StartWith("""{"harbour": {"ships": [{"name": "Anna"}, {"name": "Bella"}], "berths": {"7": {"cost": 1}}}}""");
+        var harbour = Read();
+        Ship[] held = [.. harbour.ships, harbour.berths[7]];
+
+        ConfigTools.ApplyPatch("""{"harbour": {"ships": {"0": {"cost": 9}}, "berths": {"7": {"cost": 2}}}}""", true);
+
+        Assert.That(held.Select(ship => ship.cost), Is.EqualTo([9, 0, 2]));
+        Assert.That((Ship[])[.. harbour.ships, harbour.berths[7]], Is.EqualTo(held));
+        Assert.That(harbour.TimesFilled, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void A_list_grows_up_to_the_index_and_back_and_an_array_not_at_all()
+    {
+        StartWith("""{"harbour": {"tides": [1, 2, 3], "buoys": [1, 2, 3]}}""");
+        var harbour = Read();
+
+        ConfigTools.ApplyPatch("""{"harbour": {"tides": {"5": 6}, "buoys": {"0": 9, "5": 6}}}""", persist: true);
+        Assert.That(harbour.tides, Is.EqualTo([1, 2, 3, 0, 0, 6]));
+        Assert.That(harbour.buoys, Is.EqualTo([1, 2, 3]));
+
+        ConfigTools.ApplyPatch("""{"harbour": {"buoys": {"1": 7}}}""", persist: true);
+        Assert.That(harbour.tides, Is.EqualTo([1, 2, 3]));
+        Assert.That(harbour.buoys, Is.EqualTo([1, 7, 3]));
+    }
+
+    [Test]
+    public void The_next_patch_is_heard_once_and_leaves_nothing_of_the_last()
+    {
+        var harbour = Read();
+        ConfigTools.ApplyPatch("""{"harbour": {"depth": 12, "ships": {"2": {"name": "Clara", "cost": 5}}}}""", true);
+        List<int> heard = [];
+        harbour.UpdatedExternally += () => heard.Add(harbour.depth);
+
+        ConfigTools.ApplyPatch("""{"harbour": {"depth": 13, "ships": {"2": {"name": "Dora"}}}}""", persist: true);
+
+        Assert.That(heard, Is.EqualTo([13]));
+        Assert.That((harbour.ships[2].name, harbour.ships[2].cost), Is.EqualTo(("Dora", 0)));
+    }
+
+    [Test]
+    public void A_value_that_was_null_can_be_patched()
+    {
+        StartWith("""{"harbour": {"ships": [{"name": null}]}}""");
+        var harbour = Read();
+        ConfigTools.ApplyPatch("""{"harbour": {"ships": {"0": {"name": "Anna"}}}}""", persist: false);
+        Assert.That(harbour.ships[0].name, Is.EqualTo("Anna"));
+    }
+
+    [Test]
     public void A_patch_outlives_a_restart_but_not_another_packaged_configuration()
     {
         ConfigTools.ApplyPatch(Patch, persist: true);
@@ -165,13 +217,21 @@ public sealed class ConfigTests
         public Pier pier = new();
         public int depth;
         public int crew = 3;
+        public Dictionary<int, Ship> berths = [];
+        public List<int> tides = [];
+        public int[] buoys = [];
+
+        public int TimesFilled { get; private set; }
 
         public override string Key => "harbour";
+
+        public override void OnDeserialization(object? sender) => TimesFilled++;
     }
 
     public sealed class Ship
     {
         public string name = "";
+        public int cost;
     }
 
     public sealed class Pier
