@@ -1,10 +1,7 @@
 namespace Trelvane.UI;
 
 /// <summary>Covers the screen while one state gives way to another.</summary>
-public sealed class LoadingWindow : ModalWindow, ILoadingWindow, IBackRequestHandler
+public class LoadingWindow : ModalWindow, ILoadingWindow
 {
     public float LoadingProgress { get; set; }
-    public override int RenderLayer => 11;
-
-    public void ProcessBackRequest() { }   // there is no way back from here
 }

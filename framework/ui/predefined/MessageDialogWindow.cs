@@ -6,7 +6,7 @@ namespace Trelvane.UI;
 /// <summary>
 /// Asks one question after another. Each is answered once: by a press, or with its default when the dialog is hidden.
 /// </summary>
-public class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBackRequestHandler, ISampled
+public class MessageDialogWindow : ModalWindow, IMessageDialogWindow
 {
     private const int MostButtons = 3;
     private const string OkKey = "okText";
@@ -38,11 +38,6 @@ public class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBackReque
     private Routine? reading;
 
     public event Action<int>? ButtonPressed;
-
-    public override int RenderLayer => 10;
-
-    // A question comes before any other modal window.
-    public override int HierarchyPower => 6;
 
     /// <summary>The buttons of the question, by their index.</summary>
     protected IReadOnlyList<Button> Buttons => buttons;
@@ -85,10 +80,6 @@ public class MessageDialogWindow : ModalWindow, IMessageDialogWindow, IBackReque
         Answer(TakeQuestion(), button);
         if (asked is null) Hide();
     }
-
-    public void ProcessBackRequest() { }   // the player must choose
-
-    public void ShowSample() => Show("ExitTitle", "ExitMessage", ["Yes", "CancelText"]);
 
     internal override void WillDrop()
     {

@@ -1,5 +1,6 @@
 using Trelvane;
 using Trelvane.UI;
+using Wordtug.Screens;
 
 namespace Wordtug.Tests.Framework.UI;
 
@@ -169,6 +170,21 @@ public sealed class DialogTests
         Assert.That(game.Shows("Leave") || game.Shows("Later") || game.Shows("Stay"), Is.False);
         game.Click("okText");
         Assert.That(answers, Is.EqualTo(["first 1", "pressed 1", "pressed 0"]));
+    }
+
+    [Test]
+    public void Painted_buttons_are_as_before_for_the_next_question()
+    {
+        var window = (MessageDialogWindowExtension)dialog;
+        var (warning, main) = (window.warning.Item.Get<PlateLook>()!.face, window.main.Item.Get<PlateLook>()!.face);
+        var (coral, yellow) = (warning.Lip, main.Lip);
+        Ask("first", "Leave", "Stay");
+        window.SetDialogButtonsColors("active", "disabled", "inactive");
+        Assert.That((warning.Lip, main.Lip),
+            Is.EqualTo((yellow, window.looks.Find("disabled")!.Get<Plate>()!.Lip)));
+        game.Click("Stay");
+        Ask("second", "Leave", "Stay");
+        Assert.That((warning.Lip, main.Lip), Is.EqualTo((coral, yellow)));
     }
 
     private void Ask(string name, params string[] buttons)

@@ -1,7 +1,7 @@
 namespace SerializableDictionaries;
 
 /// <summary>A dictionary that can be stored as two lists, one of its keys and one of its values.</summary>
-public class SerializableDictionary<K, V> : Dictionary<K, V?> where K : notnull
+public class SerializableDictionary<K, V> : Dictionary<K, V?>, IFilled where K : notnull
 {
     public List<K> _keys = [];
     public List<V?> _values = [];
@@ -22,6 +22,8 @@ public class SerializableDictionary<K, V> : Dictionary<K, V?> where K : notnull
             if (!TryAdd(_keys[i], value) && default(K) is { } spare) TryAdd(spare, value);
         }
     }
+
+    void IFilled.OnFilled(IReadOnlySet<string> given) => OnAfterDeserialize();
 }
 
 public sealed class IntFloatDictionary : SerializableDictionary<int, float>;

@@ -37,13 +37,22 @@ public sealed class PoolsTests
         Assert.That(pool.Get(), Is.Not.SameAs(image));
     }
 
+    [Test]
+    public void The_running_game_has_its_pools()
+    {
+        using var game = TestGame.StartInMenu();
+        var pools = ObjectPools.instance!;
+        Assert.That(pools.greyScaleMaterialPool.Get().Shader, Is.EqualTo("Grey"));
+        Assert.That(pools.imagesPool.Get().IsAlive());
+    }
+
     [TestCase(new[] { 1, 2 }, new[] { 0.5f }, "1: 0.5, 2: 0")]
     [TestCase(new[] { 3, 3 }, new[] { 4f, 5f }, "3: 4, 0: 5")]
     [TestCase(new[] { 0, 0 }, new[] { 4f, 5f }, "0: 4")]
     public void A_stored_dictionary_comes_back(int[] keys, float[] values, string pairs)
     {
         var dictionary = new IntFloatDictionary { _keys = [.. keys], _values = [.. values] };
-        dictionary.OnAfterDeserialize();
+        ((IFilled)dictionary).OnFilled(new HashSet<string>());
         Assert.That(string.Join(", ", dictionary.Select(pair => FormattableString.Invariant($"{pair.Key}: {pair.Value}"))),
             Is.EqualTo(pairs));
     }
