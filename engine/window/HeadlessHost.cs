@@ -7,7 +7,7 @@ public sealed class HeadlessHost : Host
 {
     public const double FrameSeconds = 1 / 60.0;
 
-    private readonly IDisposable clock;
+    private readonly IDisposable clock, steadyClock;
     private double now;
 
     public HeadlessHost(Action startGame, (int Width, int Height)? size = null) : base(startGame)
@@ -16,6 +16,7 @@ public sealed class HeadlessHost : Host
         Screen.FitInto(width, height);
         var start = new DateTimeOffset(DeviceClock.LocalNow);
         clock = DeviceClock.Replace(() => start.AddSeconds(now));
+        steadyClock = SteadyClock.Replace(() => now);
     }
 
     public override double Now => now;
@@ -48,6 +49,7 @@ public sealed class HeadlessHost : Host
     public override void Dispose()
     {
         clock.Dispose();
+        steadyClock.Dispose();
         base.Dispose();
     }
 }

@@ -20,6 +20,7 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
     private readonly Semaphore entered = new();
     private WindowPhase window;
     private bool withTransition;
+    private bool ownsSubstate;
     private int blockedFromOutside;
     private Action<bool>? enterCallbacks, exitCallbacks;
 
@@ -34,7 +35,7 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
     public void Enter(bool withTransition, Action<bool>? callback)
     {
         Log.Info("Activity Enter");
-        if (!IsEntered) Answer(ref exitCallbacks, false);
+        if (!IsEntered) FinishExit(false);
         this.withTransition = withTransition;
         enterCallbacks += callback;
         entered.Raise();
@@ -55,7 +56,9 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
             return;
         }
         this.withTransition = withTransition;
-        Answer(ref enterCallbacks, false);
+        if (States is { IsStarted: false }) Log.Info("Exit Activity during state during state machine startup wait");
+        else if (States is { IsSwitchingState: true }) Log.Info("Exit Activity during state transition wait");
+        FinishEntering(false);
         Proceed();
     }
 
@@ -105,11 +108,27 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
         Exit(withTransition: true, null);
     }
 
-    private void OnStateWillChange(IState? previous, IState? next) => Proceed();
+    private void OnStateWillChange(IState? previous, IState? next)
+    {
+        if (next is ActivitySubstate) return;   // it must not be left in the middle of its entry
+        if (ownsSubstate && Substate is null)
+        {
+            ownsSubstate = false;
+            if (IsEntered) Log.Info("ActivityState exited. It will be resumed once next state is loaded.");
+        }
+        Proceed();
+    }
 
-    // A frame later: the new state must have been told that it is active before something else is.
-    private void OnStateChanged(IState? previous, IState? next) =>
+    private void OnStateChanged(IState? previous, IState? next)
+    {
+        if (next is ActivitySubstate && ownsSubstate)
+            Log.InfoFormat("ActivityState became active over '{0}'", previous);
+        else if (next is ActivitySubstate)
+            Log.Warning("Activity State became active without use of Core.Activity service. This is not recommended."
+                + "Use 'Core.Activity.Enter' instead of manipulating ActivityState yourself.");
+        // A frame later: the new state must have been told that it is active before something else is.
         Core.FrameBehaviourHost.InvokeAfterRealtime(Proceed, 0);
+    }
 
     /// <summary>
     /// Takes the next step towards what is wanted now. Each step calls this again when it is done, and so does every
@@ -128,9 +147,11 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
         if (Substate is not null || States is not { } states) return true;
         if (!states.IsStarted || states.IsShuttingDown || states.IsSwitchingState)
         {
-            Log.Info(states.IsStarted
-                ? "Activity awaiting for end of state transition."
-                : "Activity awaiting for state machine startup.");
+            if (states.IsShuttingDown)
+                Log.Warning("Activity attempting to enter activity state while state machine is shutting down. "
+                    + "This is a prohibited action.");
+            else if (states.IsStarted) Log.Info("Activity awaiting for end of state transition.");
+            else Log.Info("Activity awaiting for state machine startup.");
             return false;
         }
         if (config.activityStateKey.Length == 0)
@@ -139,6 +160,7 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
             return true;
         }
         Log.InfoFormat("Enter ActivityState '{0}'", config.activityStateKey);
+        ownsSubstate = true;
         states.EnterSubstate(config.activityStateKey);
         return !states.IsSwitchingState;
     }
@@ -147,8 +169,13 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
     {
         Hide();
         if (window != WindowPhase.Hidden) return;
-        Substate?.Leave();
-        Answer(ref exitCallbacks, true);
+        if (ownsSubstate && Substate is { } substate)
+        {
+            Log.InfoFormat("Hide Activity Window Success. Leaving ActivityState '{0}'", substate);
+            ownsSubstate = false;
+            substate.Leave();
+        }
+        FinishExit(true);
     }
 
     // A window that is on its way arrives first; then the next step is asked for.
@@ -157,23 +184,27 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
         if (window == WindowPhase.Hidden)
         {
             window = WindowPhase.Showing;
-            Log.Info("Activity show ActivityWindow");
+            Log.Info(Window is { IsVisible: false }
+                ? "Activity show ActivityWindow"
+                : "Activity cannot show ActivityWindow. Reporting successful show anyways.");
             if (Window is not { IsVisible: false } hidden) OnShown();
             else if (withTransition) hidden.Show(OnShown, OnShowCancelled);
             else hidden.ShowWithoutTransition(OnShown, OnShowCancelled);
         }
         else if (window == WindowPhase.Shown)
-            Answer(ref enterCallbacks, true);
+            FinishEntering(true);
     }
 
     private void Hide()
     {
         if (window != WindowPhase.Shown) return;
         window = WindowPhase.Hiding;
-        Log.Info("Activity hide ActivityWindow");
+        Log.Info(Window is not null
+            ? "Activity hide ActivityWindow"
+            : "Activity cannot hide ActivityWindow. Reporting successful hide anyways.");
         if (Window is not { } shown) OnHidden();
-        else if (withTransition) shown.Hide(OnHidden, OnHidden);
-        else shown.HideWithoutTransition(OnHidden, OnHidden);
+        else if (withTransition) shown.Hide(OnHidden, OnHideCancelled);
+        else shown.HideWithoutTransition(OnHidden, OnHideCancelled);
     }
 
     private void OnShown()
@@ -186,7 +217,7 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
     {
         Log.Error("Something is interfering with ActivityWindow while Activity is using it. This should never happen!");
         window = WindowPhase.Hidden;
-        Answer(ref enterCallbacks, false);
+        FinishEntering(false);
         if (!IsEntered) Proceed();
     }
 
@@ -196,9 +227,23 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
         Proceed();
     }
 
-    private static void Answer(ref Action<bool>? callbacks, bool answer)
+    private void OnHideCancelled()
     {
-        var hearers = callbacks;
+        Log.Info("Hide Activity Window Fail.");
+        if (!IsEntered && ownsSubstate) Log.Info("Leaving ActivityState on exit cancel");
+        OnHidden();
+    }
+
+    private void FinishEntering(bool succeeded) =>
+        Answer(ref enterCallbacks, succeeded, "Activity finish entering with result '{0}'");
+
+    private void FinishExit(bool succeeded) =>
+        Answer(ref exitCallbacks, succeeded, "Activity call exit callback with result '{0}'");
+
+    private static void Answer(ref Action<bool>? callbacks, bool answer, string news)
+    {
+        if (callbacks is not { } hearers) return;
+        Log.InfoFormat(news, answer);
         callbacks = null;
         Guard.Each(hearers, hearer => hearer(answer));
     }

@@ -54,9 +54,18 @@ public sealed class EventAction
     public void Initialize(Type? valueType)
     {
         target = null;
-        if (FindMethod(valueType) && (method!.IsStatic || FindTarget(method.ReflectedType!))) return;
-        method = null;
-        Log.ErrorFormat("Event definition error. '{0}' cannot call '{1}.{2}'.", owner, classType, classMethod);
+        if (!FindMethod(valueType))
+        {
+            if (EventClasses.Find(classType) is null) Log.Warning("Undefined action");
+            Log.ErrorFormat("Event definition error. Event cannot be initialized for method '{0}.{1}'. ({2})",
+                classType, classMethod, owner);
+        }
+        else if (!method!.IsStatic && !FindTarget(method.ReflectedType!))
+        {
+            method = null;
+            Log.ErrorFormat("Event definition error. Event cannot be initialized: '{0}' lies in no {1}.",
+                owner, classType);
+        }
     }
 
     /// <summary>Does nothing when there is no such method.</summary>

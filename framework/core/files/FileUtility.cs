@@ -12,6 +12,8 @@ public static class FileUtility
 {
     public const string FileProtocol = "file://";
 
+    private const string Writing = "write";
+
     private static readonly Lock ordering = new();
     private static Task lastWrite = Task.CompletedTask;
 
@@ -50,7 +52,8 @@ public static class FileUtility
 
     /// <summary>The file is the old or the new one, never half of it. Answers whether it is the new one.</summary>
     public static bool WriteBinaryFile(string path, byte[] bytes, TargetDirectory directory) =>
-        PathToChange(path, directory) is { } full && Try("write", path, () =>
+        PathToChange(path, directory, "You can't write to Streaming assets in runtime!") is { } full
+        && Try(Writing, path, () =>
         {
             CreateParent(full);
             var fresh = full + ".new";
@@ -136,10 +139,11 @@ public static class FileUtility
         _ => throw new ArgumentOutOfRangeException(nameof(directory)),
     });
 
-    private static string? PathToChange(string path, TargetDirectory directory)
+    private static string? PathToChange(
+        string path, TargetDirectory directory, string refusal = "You can't modify Streaming Assets in runtime!")
     {
         if (directory != TargetDirectory.StreamingAssets) return GetGlobalPathToFile(path, directory);
-        Log.Error("You can't modify Streaming Assets in runtime!");
+        Log.Error(refusal);
         return null;
     }
 
@@ -154,7 +158,9 @@ public static class FileUtility
         }
         catch (Exception exception) when (Disk.IsFault(exception))
         {
-            Log.ErrorFormat("Cannot {0} file {1}.\n{2}", change, path, exception.Message);
+            Log.ErrorFormat(change == Writing && exception is UnauthorizedAccessException
+                ? "Unauthorized access exception while writing file {1}.\n{2}"
+                : "Cannot {0} file {1}.\n{2}", change, path, exception.Message);
             return false;
         }
     }

@@ -51,9 +51,9 @@ public sealed class FrameBehaviourHostService : CoreService, IFrameBehaviourHost
     private HostFrameBehaviour Running =>
         behaviour ?? throw new InvalidOperationException("The frame host is not running; subscribe after the start.");
 
-    public void InvokeAfterRealtime(Action callback, float seconds) => CallAfter(Wait.RealSeconds(seconds), callback);
+    public void InvokeAfterRealtime(Action? callback, float seconds) => CallAfter(Wait.RealSeconds(seconds), callback);
 
-    public void InvokeAfter(Action callback, float seconds) => CallAfter(Wait.Seconds(seconds), callback);
+    public void InvokeAfter(Action? callback, float seconds) => CallAfter(Wait.Seconds(seconds), callback);
 
     public void CancelInvokeAfter(Action callback)
     {
@@ -93,8 +93,9 @@ public sealed class FrameBehaviourHostService : CoreService, IFrameBehaviourHost
         delayedCalls.Clear();
     }
 
-    private void CallAfter(Wait delay, Action callback)
+    private void CallAfter(Wait delay, Action? callback)
     {
+        if (callback is null) return;
         if (StartRoutine(Calling()) is { } waiting) delayedCalls[callback] = waiting;
 
         IEnumerator Calling()

@@ -26,10 +26,10 @@ public interface IFrameBehaviourHostService : ICoreService
     event Action? Disable;
 
     /// <summary>Calls back once after seconds of real time, never inside this call.</summary>
-    void InvokeAfterRealtime(Action callback, float seconds);
+    void InvokeAfterRealtime(Action? callback, float seconds);
 
     /// <summary>Calls back once after seconds of game time, never inside this call.</summary>
-    void InvokeAfter(Action callback, float seconds);
+    void InvokeAfter(Action? callback, float seconds);
 
     /// <summary>Cancels the delayed call of this method on this object.</summary>
     void CancelInvokeAfter(Action callback);

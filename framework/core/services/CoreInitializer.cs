@@ -76,6 +76,7 @@ internal sealed class CoreInitializer
         else
         {
             phase = Phase.Stopping;
+            Log.InfoFormat("Deinitializing Core class of type '{0}'", typeof(Core));
             Stage.Current.Routines.Start(StopAll(keepsInstances, finished));
             return;
         }
@@ -123,6 +124,7 @@ internal sealed class CoreInitializer
             service.Start();
             yield return service;
             Performance.EndExecution(measured);
+            Log.InfoFormat("Initialize service of type '{0}'", service.ServiceType);
             if (phase != Phase.Starting) yield break;   // stopped meanwhile
             if (service.IsRunning || !service.IsVital || dispensable.Contains(service.ServiceType.FullName!)) continue;
             Log.ErrorFormat("Core initialization failed. Service that failed to initialize is '{0}'",

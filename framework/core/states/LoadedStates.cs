@@ -37,7 +37,8 @@ internal sealed class LoadedStates(ConfigReader config)
     public void Drop(State state)
     {
         if (state is SubState) substates.Remove(state.Identifier);
-        else states.Remove(state.Identifier);
+        // A reloaded state goes on after its drop, and another may have its key by now.
+        else if (states.GetValueOrDefault(state.Identifier) == state) states.Remove(state.Identifier);
         state.SendDestroyed();
     }
 

@@ -41,8 +41,8 @@ internal sealed class RequiredScenes
     /// <param name="loaded">Called when at least one scene had to be loaded.</param>
     public IEnumerator Update(string? activeScene, bool clearsMemory, ProgressShare progress, Action? loaded = null)
     {
-        var unwanted = needs.Where(pair => pair.Value.Holders.IsUnlocked && Scenes.Find(pair.Key) is not null)
-            .Select(pair => pair.Key).ToArray();
+        var unwanted = needs.Where(pair => pair.Value.Holders.IsUnlocked).Select(pair => pair.Key)
+            .Where(name => Scenes.Find(name) is { } scene && scene != Core.Scene).ToArray();
         for (var i = 0; i < unwanted.Length; i++)
         {
             Log.InfoFormat("Unloading scene '{0}'", unwanted[i]);

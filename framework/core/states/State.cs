@@ -68,13 +68,15 @@ public abstract class State : IState
         Send("unloaded", OnUnloaded + Unloaded);
     }
 
-    internal void SendEntered(IState? previous) => Send("entered", OnEnter + Entered, previous);
+    internal void SendEntered(IState? previous) => Send(["entered"], OnEnter + Entered, previous);
 
-    internal void SendExited(IState? next) => Send("exited", OnExit + Exited, next);
+    internal void SendExited(IState? next) => Send(["exited"], OnExit + Exited, next);
 
-    internal void SendActivated(IState? previous) => Send("became active", BecameActive + Activated, previous);
+    internal void SendActivated(IState? previous) =>
+        Send(["activated", "became active"], BecameActive + Activated, previous);
 
-    internal void SendDeactivated(IState? next) => Send("became inactive", BecameInactive + Deactivated, next);
+    internal void SendDeactivated(IState? next) =>
+        Send(["deactivated", "became inactive"], BecameInactive + Deactivated, next);
 
     // A failing state or listener must not stop the switch that is under way.
     private void Send(string news, Action hearers)
@@ -83,9 +85,10 @@ public abstract class State : IState
         Guard.Each(hearers, hearer => hearer());
     }
 
-    private void Send(string news, Action<IState?> hearers, IState? other)
+    private void Send(string[] news, Action<IState?> hearers, IState? other)
     {
-        Log.InfoFormat("State '{0}' {1}.", Identifier, news);
+        foreach (var line in news)
+            Log.InfoFormat("State '{0}' {1}.", Identifier, line);
         Guard.Each(hearers, hearer => hearer(other));
     }
 }

@@ -21,12 +21,17 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states)
         }
     }
 
-    public IEnumerator Load(State state, ProgressShare progress)
+    public IEnumerator LoadScenes(State state, ProgressShare progress)
     {
         var names = state.Data.scenes;
         foreach (var scene in names)
             Log.InfoFormat("Will load scene from the new state: '{0}'.", scene);
-        yield return LoadScenes(names, names.ElementAtOrDefault(state.Data.activeSceneIndex), progress);
+        Log.InfoFormat("Scene with index '{0}' will be set as the new active scene.", state.Data.activeSceneIndex);
+        return LoadScenes(names, names.ElementAtOrDefault(state.Data.activeSceneIndex), progress);
+    }
+
+    public IEnumerator Load(State state)
+    {
         yield return Run(state.ProcessLoad);
         Guard.Each(StateWasLoaded, hearer => hearer());
         yield return UnusedMemory.Free();
@@ -41,10 +46,12 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states)
             Log.InfoFormat("Will release last state scene: '{0}'", scene);
         scenes.Release(state.Data.scenes);
         // Otherwise scenes go after the next state has counted its own, so that shared ones stay.
-        if (freesScenesFirst || state.Data.releaseScenesBeforeLoadingNewState)
+        if (freesScenesFirst)
+        {
             yield return scenes.Update(null, state.Data.clearMemoryImmediately, progress);
-        state.SendUnloaded();
-        if (state != next && !state.Data.reuseInstanceObject) states.Drop(state);
+            state.SendUnloaded();
+        }
+        if (!state.Data.reuseInstanceObject) states.Drop(state);
     }
 
     public IEnumerator LoadSubstate(SubState substate, ProgressShare progress)

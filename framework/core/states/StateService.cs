@@ -65,18 +65,18 @@ public sealed class StateService : AsyncCoreService, IStateService
             return;
         }
         var scenes = Stage.Current.Scenes;
-        Log.InfoFormat("Starting Core state machine. Current scene: '{0}'", scenes.Active.Path);
+        var firstScene = scenes.Active.Path;
+        Log.InfoFormat("Starting Core state machine. Current scene: '{0}'", firstScene);
         scenes.Active = Core.Scene;
         IsStarted = true;
-        stack.StartWith(new CoreInitState());
-        if (config.ConfigNode.initialState is { Length: > 0 } initial)
-            SwitchState(initial, null, LoadingWindowBehaviour.Default);
-        else
+        if (config.ConfigNode.initialState is not { Length: > 0 } initial)
         {
-            Log.Warning("Could not resolve state identifier for startup. " +
-                "The initial state key is not set in the config.");
-            Begin(new CoreIdleState(), LoadingWindowBehaviour.Default);
+            StartIdle();
+            return;
         }
+        Log.InfoFormat("Initializing state machine with state ('{1}') for scene '{0}'.", firstScene, initial);
+        stack.StartWith(new CoreInitState());
+        SwitchState(initial, null, LoadingWindowBehaviour.Default);
         StartSucceeded?.Invoke();
     }
 
@@ -91,6 +91,7 @@ public sealed class StateService : AsyncCoreService, IStateService
         var isFirst = !IsShuttingDown;
         shutDownCallbacks += finished;
         if (isFirst) StateLoader.Run(ProcessShutDown);
+        else Log.Warning("State machine is already shutting down. Redundant call.");
     }
 
     public void SwitchState(string identifier, Action<IState>? finished, LoadingWindowBehaviour loadingWindow)
@@ -180,6 +181,15 @@ public sealed class StateService : AsyncCoreService, IStateService
         finished();
     }
 
+    private void StartIdle()
+    {
+        Log.Warning("Could not resolve state identifier for startup. The initial state key is not set in the config.");
+        var idle = new CoreIdleState();
+        stack.StartWith(idle);
+        StartSucceeded?.Invoke();
+        stack.TellChanged(new CoreInitState(), idle);
+    }
+
     private bool CanChange(string wish)
     {
         if (!stack.IsChanging && !IsShuttingDown) return true;
@@ -229,12 +239,15 @@ public sealed class StateService : AsyncCoreService, IStateService
         var isForced = loadingWindow == LoadingWindowBehaviour.ForceShow;
         var isCovered = isForced || (loadingWindow == LoadingWindowBehaviour.Default && next.Data.showLoadingWindow);
         if (isCovered) yield return StateLoader.Run(() => LoadingScreen.Show(isAtOnce: isFirst));
+        freesScenesFirst |= last is { Data.releaseScenesBeforeLoadingNewState: true };
         stack.Leave(last, next);
         if (last is not null)
             yield return StateLoader.Run(() => loader.Unload(last, next, freesScenesFirst, progress.Part(0, 0.3f)));
         yield return StateLoader.Run(() => loader.UnloadSubstates(next));
         progress.Report(0.3f);
-        yield return StateLoader.Run(() => loader.Load(next, progress.Part(0.3f, 0.7f)));
+        yield return StateLoader.Run(() => loader.LoadScenes(next, progress.Part(0.3f, 0.7f)));
+        if (!freesScenesFirst) last?.SendUnloaded();   // only now are its scenes gone
+        yield return StateLoader.Run(() => loader.Load(next));
         yield return StateLoader.Run(() => loader.PreloadSubstates(next, isFirst, progress.Part(0.7f, 1)));
         if (isCovered && (isForced || next.Data.automaticallyHideLoadingWindow)) LoadingScreen.Hide();
         Progress = 0;

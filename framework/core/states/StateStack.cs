@@ -28,6 +28,8 @@ internal sealed class StateStack
         Active = Current = first;
     }
 
+    public void TellChanged(State last, State next) => Raise(ActiveChanged, last, next);
+
     /// <summary>Takes the state off, after the sub-states on it, and answers it.</summary>
     public State? BeginSwitch()
     {

@@ -1,9 +1,9 @@
 namespace Trelvane.ServerTime;
 
-/// <summary>Measures by the device's clock, which goes on while the window is minimised and no frame is done.</summary>
+/// <summary>Measures by the steady clock, so that setting the device's clock gains the player nothing.</summary>
 public sealed class MotorTimeSpanSource : ISpanSource
 {
-    private readonly DateTime start = DeviceClock.UtcNow;
+    private readonly double start = SteadyClock.Seconds;
 
-    public double SecondsSinceReceived => (DeviceClock.UtcNow - start).TotalSeconds;
+    public double SecondsSinceReceived => SteadyClock.Seconds - start;
 }

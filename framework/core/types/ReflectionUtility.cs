@@ -19,7 +19,13 @@ public static class ReflectionUtility
 
     /// <summary>Also understands names with a module, former names, and both inside lists and type arguments.</summary>
     public static Type? GetTypeIncludingFormerNames(string? name) =>
-        TypeName.TryParse(name, out var parsed) ? Resolve(parsed) : null;
+        TypeName.TryParse(name, out var parsed) ? Resolve(parsed, FindAnywhere) : null;
+
+    /// <summary>The same for names from outside: of the runtime's own classes only allowed ones are found.</summary>
+    public static Type? GetOwnType(string name, Predicate<Type> isAllowed) => TypeName.TryParse(name, out var parsed)
+        ? Resolve(parsed, part => registry.Value.Find(part.FullName)
+            ?? (typeof(object).Assembly.GetType(part.FullName) is { } basic && isAllowed(basic) ? basic : null))
+        : null;
 
     /// <summary>Lets the type be found under a further name, with or without its module.</summary>
     public static void AddFormerTypeName(Type type, string formerName) =>
@@ -76,18 +82,20 @@ public static class ReflectionUtility
         return false;
     }
 
-    private static Type? Resolve(TypeName name)
+    private static Type? FindAnywhere(TypeName name) =>
+        GetType(name.AssemblyName is { } module ? $"{name.FullName}, {module.Name}" : name.FullName);
+
+    private static Type? Resolve(TypeName name, Func<TypeName, Type?> find)
     {
         if (name.IsArray)
         {
-            var element = Resolve(name.GetElementType());
+            var element = Resolve(name.GetElementType(), find);
             return name.IsSZArray ? element?.MakeArrayType() : element?.MakeArrayType(name.GetArrayRank());
         }
         if (!name.IsConstructedGenericType)
-            return GetType(name.AssemblyName is { } module ? $"{name.FullName}, {module.Name}" : name.FullName)
-                ?? registry.Value.FindFormer(name.FullName, name.AssemblyName?.Name);
-        var definition = Resolve(name.GetGenericTypeDefinition());
-        Type?[] arguments = [.. name.GetGenericArguments().Select(Resolve)];
+            return find(name) ?? registry.Value.FindFormer(name.FullName, name.AssemblyName?.Name);
+        var definition = Resolve(name.GetGenericTypeDefinition(), find);
+        Type?[] arguments = [.. name.GetGenericArguments().Select(argument => Resolve(argument, find))];
         return definition is null || arguments.Contains(null) ? null : definition.MakeGenericType(arguments!);
     }
 }

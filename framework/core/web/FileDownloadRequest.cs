@@ -49,7 +49,7 @@ public sealed class FileDownloadRequest(string fileUrl, string? destinationPath,
 
     public string Error { get; private set; } = "";
 
-    /// <summary>What kind of file the server says it is.</summary>
+    /// <summary>What kind of file the server says it is: the whole header, with its parameters.</summary>
     public string? ContentType { get; private set; }
 
     public async void StartDownload()
@@ -103,7 +103,8 @@ public sealed class FileDownloadRequest(string fileUrl, string? destinationPath,
         using var response = await WebConnection.Client.GetAsync(
             fileUrl, HttpCompletionOption.ResponseHeadersRead, stop.Token);
         response.EnsureSuccessStatusCode();
-        ContentType = response.Content.Headers.ContentType?.MediaType;
+        ContentType = response.Content.Headers.NonValidated.TryGetValues("Content-Type", out var kind)
+            ? kind.ToString() : null;
         await using var source = await response.Content.ReadAsStreamAsync(stop.Token);
         await using var target = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
         var buffer = new byte[BufferSize];

@@ -10,7 +10,7 @@ public sealed class WebRequest(string url, IWebRequestPayload payload)
 {
     private readonly Dictionary<string, string> customHeaders = new(StringComparer.OrdinalIgnoreCase);
     private readonly CancellationTokenSource stop = new();
-    private HttpResponseHeaders? responseHeaders;
+    private HttpHeaders[] responseHeaders = [];
 
     public WebRequest(string url) : this(url, new UrlEncodedPayload()) { }
 
@@ -42,8 +42,12 @@ public sealed class WebRequest(string url, IWebRequestPayload payload)
 
     public void SetRequestHeader(string name, string value) => customHeaders[name] = value;
 
-    public string? GetResponseHeader(string name) =>
-        responseHeaders?.TryGetValues(name, out var values) == true ? string.Join(", ", values) : null;
+    public string? GetResponseHeader(string name)
+    {
+        foreach (var headers in responseHeaders)
+            if (headers.NonValidated.TryGetValues(name, out var values)) return values.ToString();
+        return null;
+    }
 
     public async void Send(Action<WebResponse>? finished = null)
     {
@@ -63,7 +67,7 @@ public sealed class WebRequest(string url, IWebRequestPayload payload)
         {
             using var request = CreateRequest();
             using var response = await WebConnection.Client.SendAsync(request, stop.Token);
-            responseHeaders = response.Headers;
+            responseHeaders = [response.Headers, response.Content.Headers];
             var text = await response.Content.ReadAsStringAsync(stop.Token);
             var message = response.IsSuccessStatusCode
                 ? ""
@@ -77,6 +81,12 @@ public sealed class WebRequest(string url, IWebRequestPayload payload)
         catch (Exception exception) when (exception
             is HttpRequestException or IOException or FormatException or InvalidOperationException)
         {
+            return new WebResponse(false, 0, exception.Message);
+        }
+        catch (Exception exception)
+        {
+            // Whoever waits for the answer would wait for ever.
+            Log.ErrorFormat("Unhandled exception with request ({0})\n{1}", exception.GetType(), exception.Message);
             return new WebResponse(false, 0, exception.Message);
         }
     }

@@ -42,26 +42,43 @@ internal sealed class AssetFileDownloadRequest(
 
     public string DestinationPath => file.FullPath ?? "";
 
+    /// <summary>It is going to fail, although its download may not have ended yet.</summary>
+    public bool IsCancelled { get; private set; }
+
     public void Start()
     {
+        if (IsCancelled)
+        {
+            Fail(AssetsRequestStatusCode.WebRequestCanceled, "Request has been cancelled.");
+            return;
+        }
         file.Delete();   // an interrupted download must not pass for the whole file
-        download = new FileDownloadRequest(url, file.BasePath, Utility.TargetDirectory.PersistentDataPath, timeout)
+        var begun = download =
+            new FileDownloadRequest(url, file.BasePath, Utility.TargetDirectory.PersistentDataPath, timeout);
+        var begunVersion = version;
+        begun.OverwriteIfExists = true;
+        begun.DownloadProgressChangedTo += progress => ProgressChangedTo?.Invoke(progress);
+        begun.Executed += () =>
         {
-            OverwriteIfExists = true,
+            if (IsCancelled || begunVersion < version) Start();
+            else End(begun);
         };
-        download.DownloadProgressChangedTo += progress => ProgressChangedTo?.Invoke(progress);
-        download.Succeded += () =>
-        {
-            if (file.Accept(version, download.ContentType, addsExtension)) Finish(AssetsRequestStatusCode.Success);
-            else Fail(AssetsRequestStatusCode.ResourceSaveFailed, $"Could not create meta file for asset "
-                + $"'{file.BasePath}' in version '{version}'. The file might be corrupted.");
-        };
-        download.Failed += () =>
-            Fail(AssetsRequestStatusCode.AnalyzeFileDownloaderStatusCode(download.StatusCode), download.Error);
-        download.StartDownload();
+        begun.StartDownload();
     }
 
-    public void CancelDownload() => download?.CancelDownload();
+    /// <summary>Begins again if it fetches an older version; the newer one serves all who wait.</summary>
+    public void Require(uint leastVersion)
+    {
+        if (leastVersion <= version) return;
+        version = leastVersion;
+        download?.CancelDownload();
+    }
+
+    public void CancelDownload()
+    {
+        IsCancelled = true;
+        download?.CancelDownload();
+    }
 
     /// <summary>Ends it without a download, or after one.</summary>
     public void Finish(int statusCode, string error = "")
@@ -75,6 +92,17 @@ internal sealed class AssetFileDownloadRequest(
         }
         Log.ErrorFormat("'{0}' could not be downloaded: {1}", url, error);
         Failed?.Invoke(this);
+    }
+
+    private void End(FileDownloadRequest ended)
+    {
+        if (ended.StatusCode != FileDownloaderStatusCode.Success)
+            Fail(AssetsRequestStatusCode.AnalyzeFileDownloaderStatusCode(ended.StatusCode), ended.Error);
+        else if (file.Accept(version, ended.ContentType, addsExtension))
+            Finish(AssetsRequestStatusCode.Success);
+        else
+            Fail(AssetsRequestStatusCode.ResourceSaveFailed, "Could not create meta file for asset "
+                + $"'{file.BasePath}' in version '{version}'. The file might be corrupted.");
     }
 
     private void Fail(int statusCode, string error)

@@ -20,8 +20,8 @@ public sealed class AssetsService : CoreService, IAssetsService
 
     public bool IsResourceUpToDate(string resource, string? variant = null)
     {
-        var (wanted, cached) = Find(resource, variant);
-        return FindPackaged(wanted) is not null || IsCached(wanted, cached);
+        var wanted = Find(resource, variant);
+        return wanted.FindPackaged() is not null || wanted.IsCached();
     }
 
     public bool IsDownloadingResource(string resource, string? variant = null) =>
@@ -38,7 +38,7 @@ public sealed class AssetsService : CoreService, IAssetsService
     }
 
     public string? GetCachedResourcePath(string resource, string? variant = null) =>
-        Find(resource, variant).Cached.FullPath;
+        FileUtility.GetGlobalPathToFile(Find(resource, variant).Cached.BasePath, TargetDirectory.PersistentDataPath);
 
     public void DeleteCachedResource(string resource, string? variant = null) =>
         Find(resource, variant).Cached.Delete();
@@ -46,17 +46,19 @@ public sealed class AssetsService : CoreService, IAssetsService
     public void DownloadResource(string resource, string? variant = null, Action<float>? progressChangedTo = null,
         Action<IAssetFileDownloadRequest>? succeeded = null, Action<IAssetFileDownloadRequest>? failed = null)
     {
-        var (wanted, cached) = Find(resource, variant);
-        var isThere = FindPackaged(wanted) is not null || IsCached(wanted, cached);
+        var found = Find(resource, variant);
+        var wanted = found.Variant;
+        var isThere = found.FindPackaged() is not null || found.IsCached();
         if (!isThere && wanted.DownloadRequest is null)
         {
-            Download(wanted, cached, new FileRequest(), Follow);
+            Download(found, new FileRequest(), Follow);
             return;
         }
         var url = isThere ? wanted.serverRelativePath : node.UrlOf(wanted);   // what is packaged needs no server
         var request = new AssetFileDownloadRequest(
-            url, cached, wanted.requiredVersion, node.timeout, addsExtension: false);
+            url, found.Cached, wanted.requiredVersion, node.timeout, addsExtension: false);
         Follow(request);
+        progressChangedTo?.Invoke(1);
         if (isThere) request.Finish(AssetsRequestStatusCode.Success);
         else request.Finish(AssetsRequestStatusCode.AlreadyDownloading, AlreadyDownloading);
 
@@ -100,6 +102,8 @@ public sealed class AssetsService : CoreService, IAssetsService
             failed?.Invoke(null);
             return;
         }
+        if (!IsTemporaryResourceUpToDate(url, version))
+            Log.InfoFormat("Downloading resource \"{0}\" from remote server...", url);
         Fetch(url, Cache.Of(url), version, addsExtension: true, request =>
         {
             request.ProgressChangedTo += progressChangedTo;
@@ -131,14 +135,13 @@ public sealed class AssetsService : CoreService, IAssetsService
         foreach (var download in downloads.Values.ToArray()) download.CancelDownload();
     }
 
-    private (AssetsResourceVariant Variant, CachedFile Cached) Find(
-        string resourceIdentifier, string? variantIdentifier)
+    private WantedVariant Find(string resourceIdentifier, string? variantIdentifier)
     {
         var resource = node.FindResource(resourceIdentifier);
         var variant = variantIdentifier is null
             ? resource.FindVariant(defaultVariants)
             : resource.FindVariant(variantIdentifier);
-        return (variant, Cache.Of(resource, variant));
+        return new WantedVariant(resource, variant);
     }
 
     private T Follow<T>(T request, Action<T>? ended, Action<T>? progressUpdated) where T : AssetRequest
@@ -152,34 +155,35 @@ public sealed class AssetsService : CoreService, IAssetsService
 
     private T Get<T>(string resource, string? variantIdentifier, T request) where T : AssetRequest
     {
-        var (variant, cached) = Find(resource, variantIdentifier);
-        if (FindPackaged(variant) is { } packaged)
+        var wanted = Find(resource, variantIdentifier);
+        if (wanted.FindPackaged() is { } packaged)
         {
-            Log.InfoFormat("Loading resource \"{0}\" from streaming assets...", resource);
+            Log.InfoFormat("Loading resource {0} from streaming assets...", wanted);
             request.Load(packaged);
         }
-        else if (IsCached(variant, cached))
+        else if (wanted.IsCached())
         {
-            Log.InfoFormat("Loading resource \"{0}\" from local cache...", resource);
-            request.Load(cached.FullPath!);
+            Log.InfoFormat("Loading resource {0} from local cache...", wanted);
+            request.Load(wanted.Cached.FullPath!);
         }
-        else if (variant.DownloadRequest is not null)
+        else if (wanted.Variant.DownloadRequest is not null)
         {
             request.Finish(AssetsRequestStatusCode.AlreadyDownloading, AlreadyDownloading);
         }
         else
         {
-            Download(variant, cached, request);
+            Download(wanted, request);
         }
         return request;
     }
 
-    private void Download(AssetsResourceVariant variant, CachedFile cached, AssetRequest request,
-        Action<AssetFileDownloadRequest>? follow = null)
+    private void Download(WantedVariant wanted, AssetRequest request, Action<AssetFileDownloadRequest>? follow = null)
     {
+        var variant = wanted.Variant;
         var url = node.UrlOf(variant);
+        Log.InfoFormat("Downloading resource {0} from remote server...", wanted);
         variant.DownloadRequest = request;
-        Fetch(url, cached, variant.requiredVersion, addsExtension: false, file =>
+        Fetch(url, wanted.Cached, variant.requiredVersion, addsExtension: false, file =>
         {
             file.Succeeded += _ => variant.DownloadRequest = null;
             file.Failed += _ => variant.DownloadRequest = null;
@@ -190,7 +194,12 @@ public sealed class AssetsService : CoreService, IAssetsService
 
     private T GetTemporary<T>(string url, uint version, T request) where T : AssetRequest
     {
-        Fetch(url, Cache.Of(url), version, addsExtension: true, request.Download);
+        var cached = Cache.Of(url);
+        if (cached.IsUpToDate(version))
+            Log.InfoFormat("Will load resource '{0}' from local cache under path '{1}'.", url, cached.FullPath);
+        else
+            Log.InfoFormat("Will download resource '{0}' from remote server.", url);
+        Fetch(url, cached, version, addsExtension: true, request.Download);
         return request;
     }
 
@@ -198,43 +207,30 @@ public sealed class AssetsService : CoreService, IAssetsService
     private void Fetch(
         string url, CachedFile cached, uint version, bool addsExtension, Action<AssetFileDownloadRequest> follow)
     {
-        if (downloads.TryGetValue(cached.BasePath, out var running))
+        if (downloads.TryGetValue(cached.BasePath, out var running) && !running.IsCancelled)
         {
+            running.Require(version);
             follow(running);
             return;
         }
         var request = new AssetFileDownloadRequest(url, cached, version, node.timeout, addsExtension);
-        if (cached.IsUpToDate(version))
+        if (running is null && cached.IsUpToDate(version))
         {
             follow(request);
             request.Finish(AssetsRequestStatusCode.Success);
             return;
         }
-        Log.InfoFormat("Downloading resource \"{0}\" from remote server...", url);
-        downloads.Add(cached.BasePath, request);
-        request.Succeeded += _ => downloads.Remove(cached.BasePath);
-        request.Failed += _ => downloads.Remove(cached.BasePath);
+        downloads[cached.BasePath] = request;
+        request.Succeeded += Forget;
+        request.Failed += Forget;
         follow(request);
-        request.Start();
-    }
+        // A cancelled download deletes the file as it ends, so the next one waits for that.
+        if (running is null) request.Start();
+        else running.Failed += _ => request.Start();
 
-    /// <summary>A file that an earlier version of the game left elsewhere comes to its place.</summary>
-    private static bool IsCached(AssetsResourceVariant variant, CachedFile cached)
-    {
-        if (cached.IsUpToDate(variant.requiredVersion)) return true;
-        var older = Cache.OlderOf(variant);
-        if (older.BasePath == cached.BasePath || !older.IsUpToDate(variant.requiredVersion)) return false;
-        Log.InfoFormat("Moving resource \"{0}\" to the new path...", cached.BasePath);
-        return older.MoveTo(cached);
-    }
-
-    private static string? FindPackaged(AssetsResourceVariant variant)
-    {
-        if (variant.streamingAssetsPath.Length == 0 || variant.versionInStreamingAssets < variant.requiredVersion
-            || !FileUtility.FileExists(variant.streamingAssetsPath, TargetDirectory.StreamingAssets)) return null;
-        if (variant.versionInStreamingAssets > variant.requiredVersion)
-            Log.WarningFormat("Resource variant \"{0}\" version in streaming assets is higher than required. "
-                + "It can cause unexpected error in future updates.", variant.streamingAssetsPath);
-        return FileUtility.GetGlobalPathToFile(variant.streamingAssetsPath, TargetDirectory.StreamingAssets);
+        void Forget(IAssetFileDownloadRequest ended)
+        {
+            if (downloads.GetValueOrDefault(cached.BasePath) == ended) downloads.Remove(cached.BasePath);
+        }
     }
 }

@@ -24,6 +24,7 @@ public interface IAssetsService : ICoreService
 
     void CancelDownload(string resource, string? variant = null);
 
+    /// <summary>Where the file is in the cache, or is going to be.</summary>
     string? GetCachedResourcePath(string resource, string? variant = null);
 
     void DeleteCachedResource(string resource, string? variant = null);

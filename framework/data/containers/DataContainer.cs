@@ -104,9 +104,10 @@ public abstract class DataContainer : IReadonlyDataContainer
         if (text.Length == 0) return null;
         try
         {
-            return Format == SerializationFormat.Json
+            var read = Format == SerializationFormat.Json
                 ? Json.DeserializeFromString<T>(text)
                 : BinarySerializer.Deserialize<T>(text);
+            return IsWhole(read) ? read : throw new InvalidDataException("A stored record has no value.");
         }
         catch (Exception exception)
         {
@@ -135,6 +136,10 @@ public abstract class DataContainer : IReadonlyDataContainer
                 return null;
         }
     }
+
+    private static bool IsWhole(object? read) => read is Dictionary<string, PropertyData> records
+        ? records.Values.All(IsWhole)
+        : read is PropertyData { Property: not null };
 
     private void Dump(string text)
     {

@@ -13,14 +13,18 @@ internal sealed class SaveRequestBatcher(
 
     public void SaveContainer(bool immediate, Action<string?> callback)
     {
-        Log.InfoFormat("Batching save container request for container '{0}'", controller.Key);
+        Log.InfoFormat(immediate
+            ? "Saving all batched request immediately for container '{0}'"
+            : "Batching save container request for container '{0}'", controller.Key);
         containerCalls.Add(callback);
         BeginOrFlush(immediate);
     }
 
     public void SaveProperty(PropertyData data, bool immediate, Action<string?> callback)
     {
-        Log.InfoFormat("Batching save property request for property '{0}'", data.Key);
+        Log.InfoFormat(immediate
+            ? "Saving all batched request immediately for container of property '{0}'"
+            : "Batching save property request for property '{0}'", data.Key);
         if (!propertyCalls.TryGetValue(data, out var calls)) propertyCalls.Add(data, calls = []);
         calls.Add(callback);
         BeginOrFlush(immediate);
@@ -33,7 +37,6 @@ internal sealed class SaveRequestBatcher(
     {
         if (immediate)
         {
-            Log.InfoFormat("Saving all batched request immediately for container '{0}'", controller.Key);
             EndBatch();
             Flush(forceSynchronous: true);
         }
@@ -63,10 +66,15 @@ internal sealed class SaveRequestBatcher(
         // Requests that come while this save runs belong to the next one: their values are not in it.
         var (containers, records) = (containerCalls, propertyCalls);
         (containerCalls, propertyCalls) = ([], []);
-        Log.InfoFormat("Executing batched save call for container '{0}' with {1} properties",
-            controller.Key, records.Count);
-        if (containers.Count > 0) controller.SaveContainer(forceSynchronous, Answer);
-        else controller.SaveProperties(records.Keys, forceSynchronous, Answer);
+        if (containers.Count > 0)
+        {
+            Log.InfoFormat("Executing batched save call for container '{0}'", controller.Key);
+            controller.SaveContainer(forceSynchronous, Answer);
+            return;
+        }
+        Log.InfoFormat("Executing batched save call for '{0}' {1} in container '{2}'",
+            records.Count, records.Count == 1 ? "property" : "properties", controller.Key);
+        controller.SaveProperties(records.Keys, forceSynchronous, Answer);
 
         void Answer(string? error)
         {

@@ -16,10 +16,13 @@ internal static class JsonTypes
             return expected;
         var named = StoredTypes.Saved.ConvertToType(name.Value);
         // Anything at all would fit where an object is expected: there, only types made to be stored are safe.
-        if (expected != typeof(object)) named ??= ReflectionUtility.GetTypeIncludingFormerNames(name.Value);
+        if (expected != typeof(object))
+            named ??= ReflectionUtility.GetOwnType(name.Value, IsStored);
         if (named is not null && named.IsAssignableTo(expected)) return named;
         if (expected != typeof(PropertyTree))
             Log.ErrorFormat("The type '{0}' is unknown or no '{1}'.", name.Value, expected.FullName);
         return expected;
     }
+
+    private static bool IsStored(Type type) => StoredTypes.Saved.TryConvertToTypeName(type, out _);
 }

@@ -30,7 +30,6 @@ public sealed class Properties
     public SmartProperty<T> GetProperty<T>(string key, T defaultValue = default!, string? containerKey = null)
     {
         containerKey ??= dataConfigNode?.defaultDataContainerKey;
-        if (defaultValue is null && typeof(T) == typeof(string)) defaultValue = (T)(object)"";
         if (!properties.TryGetValue(key, out var data))
         {
             data = Create(key, defaultValue, containerKey);

@@ -49,7 +49,7 @@ public static class WordsDatabaseParser
 
     public static int currentLocaleLanguageIndex => localeLanguages.ToList().IndexOf(currentLocaleLanguage);
 
-    private static SmartProperty<string> Language => Core.Data.GetProperty<string>(LanguageKey);
+    private static SmartProperty<string> Language => Core.Data.GetProperty(LanguageKey, "");
 
     /// <summary>Whoever watches the stored language loads the words then.</summary>
     public static void SetLanguageAndRefreshDatabase(string language) =>

@@ -16,7 +16,7 @@ public static class SagaPath
         Stored(identifier).Value = Json.SerializeToString(data);
 
     private static SmartProperty<string> Stored(string identifier) => Core.Data.GetProperty<string>(
-        GetDataPathForNode(identifier), containerKey: StoryPathConfig.Instance.dataPersistance);
+        GetDataPathForNode(identifier), "", StoryPathConfig.Instance.dataPersistance);
 }
 
 /// <summary>What the player did at a stop.</summary>

@@ -22,7 +22,8 @@ public sealed class Initialization : FrameBehaviour
             Core.UI.LoadAndRegisterWindow(path);
         WordsDatabaseParser.LoadDatabase();
         WordsDatabaseParser.RefreshLocaleLanguage();
-        Core.Data.GetProperty<string>(WordsDatabaseParser.LanguageKey).ValueChanged += _ => WordsDatabaseParser.LoadDatabase();
+        Core.Data.GetProperty(WordsDatabaseParser.LanguageKey, "").ValueChanged +=
+            _ => WordsDatabaseParser.LoadDatabase();
         Stage.Current.Input.DragThreshold = DragThreshold;
         AvatarsManager.Initialize();
         EngineLog.Written += ApplicationOnLogMessageReceived;

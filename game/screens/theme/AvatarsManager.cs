@@ -46,7 +46,7 @@ public static class AvatarsManager
     public static Picture? UserAvatar => AtlassedResourcesManager.GetAvatarSprite(ChosenAvatarId);
 
     private static SmartProperty<string> Chosen =>
-        Core.Data.GetProperty<string>(chosenAvatarKey, containerKey: Core.Data.DefaultLocalContainerKey);
+        Core.Data.GetProperty(chosenAvatarKey, "", Core.Data.DefaultLocalContainerKey);
 
     /// <summary>Gives the captains that everybody has. Before it nobody owns any.</summary>
     public static void Initialize() => Unlock(allAvatars.Where(avatar => avatar.isDefault));

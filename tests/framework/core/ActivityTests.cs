@@ -37,6 +37,17 @@ public sealed class ActivityTests
     }
 
     [Test]
+    public void A_substate_that_somebody_else_entered_is_left_to_them()
+    {
+        TestCore.Run(30);
+        Core.States.EnterSubstate("activity");
+        TestCore.Run(5);
+        Assert.That(Core.States.StateStack.Select(state => state.Identifier), Is.EqualTo(["menu", "activity"]));
+        Core.States.ExitCurrentState();
+        Assert.That(Core.States.Active?.Identifier, Is.EqualTo("menu"));
+    }
+
+    [Test]
     public void What_covers_the_game_from_outside_blocks_it_too()
     {
         TestCore.Start("""

@@ -78,4 +78,13 @@ public sealed class FrameHostTests
     }
 
     private void Count() => calls++;
+
+    [Test]
+    public void A_missing_callback_is_no_delayed_call()
+    {
+        Host.InvokeAfter(null, 0);
+        Host.InvokeAfter(Count, 0);
+        TestCore.Run(2);
+        Assert.That(calls, Is.EqualTo(1));
+    }
 }

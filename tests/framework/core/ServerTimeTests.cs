@@ -29,12 +29,14 @@ public sealed class ServerTimeTests
     }
 
     [Test]
-    public void The_time_of_the_device_is_there_at_once_and_goes_on()
+    public void The_time_of_the_device_is_there_at_once_and_goes_on_whatever_its_clock_is_set_to()
     {
+        var seconds = 100.0;
+        using var steady = SteadyClock.Replace(() => seconds);
         var time = Start("""{"requestProcessor": "Trelvane.ServerTime.DeviceClockTimeRequest"}""");
         Assert.That((time.WasReceived, time.Current), Is.EqualTo((true, noon.UtcDateTime)));
 
-        now = noon.AddHours(1);
+        (now, seconds) = (noon.AddDays(3), 3700);
         Assert.That(time.Current, Is.EqualTo(noon.UtcDateTime.AddHours(1)));
     }
 
@@ -68,6 +70,10 @@ public sealed class ServerTimeTests
             Assert.That(MotorWebRequestTimeRequest.Parse(text, CultureInfo.GetCultureInfo(culture)),
                 Is.EqualTo(noon.UtcDateTime));
     }
+
+    [Test]
+    public void The_steady_clock_of_the_system_runs() =>
+        Assert.That(() => SteadyClock.Seconds, Is.GreaterThan(SteadyClock.Seconds).After(5000, 1));
 
     [Test]
     public void A_minimised_minute_counts()

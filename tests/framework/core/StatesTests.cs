@@ -124,6 +124,44 @@ public sealed class StatesTests
         Assert.That(Stage.Current.Scenes.Active, Is.EqualTo(Core.Scene));
     }
 
+    [TestCase("false", "destroyed, scene gone, unloaded")]
+    [TestCase("true", "scene gone, unloaded, destroyed")]
+    public void A_state_is_told_that_it_is_unloaded_when_its_scenes_are_gone(string releasesFirst, string expected)
+    {
+        Start($$"""
+            {"identifier":"one","type":"+One","scenes":["own","Core"],
+             "releaseScenesBeforeLoadingNewState":{{releasesFirst}}},
+            {"identifier":"two","type":"+Two"}
+            """);
+        Stage.Current.Scenes.Create("own");
+        RunUntilReady();
+        List<string> heard = [];
+        Stage.Current.Scenes.Unloaded += _ => heard.Add("scene gone");
+        States.Active!.Unloaded += () => heard.Add("unloaded");
+        States.Active.Destroyed += () => heard.Add("destroyed");
+        States.SwitchState("two");
+        RunUntilReady();
+        Assert.That(string.Join(", ", heard), Is.EqualTo(expected), "the framework's own scene stays");
+    }
+
+    [Test]
+    public void A_reloaded_state_goes_on_but_is_made_anew_the_next_time()
+    {
+        var first = States.Active!;
+        first.Destroyed += () => seen.Add("destroyed");
+        States.ReloadCurrentState();
+        RunUntilReady();
+        Assert.That((States.Active, seen.Contains("destroyed")), Is.EqualTo((first, true)));
+        Assert.That(States.SwitchState<One>(), Is.Not.Null.And.Not.SameAs(first));
+    }
+
+    [Test]
+    public void Without_a_first_state_the_idle_one_is_active_at_once()
+    {
+        TestCore.Start("""{"states":{}}""");
+        Assert.That((States.Active is CoreIdleState, States.IsSwitchingState), Is.EqualTo((true, false)));
+    }
+
     [Test]
     public void The_framework_stops_during_a_switch_and_starts_again()
     {

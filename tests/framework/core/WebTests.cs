@@ -46,6 +46,7 @@ public sealed class WebTests
         RunUntil(() => told.Count == 3);
 
         Assert.That(told, Is.EqualTo(["succeeded, on main True", "executed", "200 /echo?a=x%20y Bearer 7"]));
+        Assert.That(request.GetResponseHeader("content-type"), Is.EqualTo("text/html; charset=utf-8"));
     }
 
     [TestCase("missing", 404, "There is no missing.")]
@@ -65,6 +66,7 @@ public sealed class WebTests
 
     [TestCase("http://127.0.0.1:1/")]
     [TestCase("no address")]
+    [TestCase("ftp://127.0.0.1:1/")]
     public void Without_a_server_the_request_fails(string url)
     {
         var request = new WebRequest(url);
@@ -78,6 +80,7 @@ public sealed class WebTests
     {
         var first = Download("big");
         Assert.That((first.StatusCode, first.DownloadProgress), Is.EqualTo((FileDownloaderStatusCode.Success, 1f)));
+        Assert.That(first.ContentType, Is.EqualTo("text/html; charset=utf-8"));
         Assert.That(new FileInfo(first.DestinationPath!).Length, Is.EqualTo(300_000));
         Assert.That(Path.GetRelativePath(Profile.Folder, first.DestinationPath!), Is.EqualTo("big"));
 
@@ -125,6 +128,7 @@ public sealed class WebTests
             _ => (404, Encoding.UTF8.GetBytes($"There is no {path}.")),
         };
         context.Response.StatusCode = code;
+        context.Response.ContentType = "text/html; charset=utf-8";
         context.Response.ContentLength64 = body.Length;
         if (path == "stuck")
         {

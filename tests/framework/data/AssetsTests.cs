@@ -83,6 +83,22 @@ public sealed class AssetsTests
         Assert.That(asked, Has.Count.EqualTo(1));
     }
 
+    [Test]
+    public void Who_asks_just_after_a_cancel_gets_the_file()
+    {
+        Assets.LoadTemporaryTexture(address + "/banner.png", 1).CancelDownload();
+        Assert.That(File.Exists(Download("/banner.png", 1)));
+    }
+
+    [Test]
+    public void Who_asks_for_a_newer_version_meanwhile_gets_that_and_so_does_the_first()
+    {
+        var first = Assets.LoadTemporaryTexture(address + "/banner.png", 1);
+        Download("/banner.png", 2);
+        RunUntil(() => first.IsDone);
+        Assert.That(first.IsSuccessful && Assets.IsTemporaryResourceUpToDate(address + "/banner.png", 2));
+    }
+
     [TestCase("/missing")]
     [TestCase("/..%2F..%2Fpreferences")]
     public void What_cannot_be_had_leaves_nothing_behind(string path)
@@ -153,7 +169,7 @@ public sealed class AssetsTests
 
         List<string> heard = [];
         Assets.DownloadResource("flag", null, progress => heard.Add($"{progress}"), file => heard.Add(file.DestinationPath));
-        Assert.That(heard, Is.EqualTo(["1", Assets.GetCachedResourcePath("flag")]));
+        Assert.That(heard, Is.EqualTo(["1", "1", Assets.GetCachedResourcePath("flag")]));
         Assert.That((asked.Count, File.Exists(older)), Is.EqualTo((0, false)));
 
         Restart();
@@ -164,8 +180,12 @@ public sealed class AssetsTests
     public void A_cancelled_download_ends_once()
     {
         Restart("""{ "identifier": "flag", "defaultVariant": { "serverRelativePath": "/slow" } }""");
+        Assert.That(Assets.GetCachedResourcePath("flag"), Does.EndWith("flag"));
         var ends = 0;
         var request = Assets.LoadTexture("flag", ended: _ => ends++);
+        List<string> heard = [];
+        Assets.DownloadResource("flag", null, progress => heard.Add($"{progress}"), failed: _ => heard.Add("busy"));
+        Assert.That(heard, Is.EqualTo(["1", "busy"]));
         Assets.CancelDownload("flag");
         RunUntil(() => !Assets.IsDownloadingResource("flag"));
         RunFrames(5);

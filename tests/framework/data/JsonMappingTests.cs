@@ -95,6 +95,13 @@ public sealed class JsonMappingTests
     }
 
     [Test]
+    public void A_text_from_outside_creates_no_class_of_the_runtime()
+    {
+        var text = $$"""[{ "core_InstanceType": "{{typeof(MemoryStream).AssemblyQualifiedName}}" }]""";
+        Assert.That(() => Json.DeserializeFromString<List<IDisposable>>(text), Throws.Exception);
+    }
+
+    [Test]
     public void A_field_of_an_unknown_class_is_written_from_what_its_node_keeps()
     {
         var node = new ShapesNode { serializedGenericData = $$"""

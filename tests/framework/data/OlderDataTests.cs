@@ -60,6 +60,19 @@ public sealed class OlderDataTests
         Assert.That(Data.ContainsPropertyKey("coins"), Is.False);
     }
 
+    [Test]
+    public void A_record_without_its_value_cannot_be_read()
+    {
+        Start(Container("Local", Json));
+        Data.GetProperty<int>("coins").Value = 7;
+        Minimise();
+        Preferences.Set("coins", Preferences.GetText("coins").Replace("\"property\"", "\"proprety\""));
+
+        Start(Container("Local", Json));
+
+        Assert.That(Data.IsDataFormatCorrect("Local"), Is.False);
+    }
+
     [TestCase(0, true)]
     [TestCase(1, false)]
     public void An_older_configuration_gets_the_present_names_of_storages(int version, bool isChanged)

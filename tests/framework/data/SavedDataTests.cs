@@ -35,7 +35,7 @@ public sealed class SavedDataTests
         Assert.That(Data.GetProperty<List<string>>("words").Value, Is.EqualTo(["ROPE", "SAIL"]));
         Assert.That(Data.GetProperty<Chest[]>("chests").Value[0].metal, Is.EqualTo(Metal.Gold));
         Assert.That(Data.GetProperty<float?>("speed").Value, Is.EqualTo(1.5f));
-        Assert.That(Data.GetProperty<string>("language").Value, Is.Empty);
+        Assert.That(Data.GetProperty<string>("language").Value, Is.Null);
         Assert.That(Preferences.GetText("dict_formatter_meta_0"), Is.EqualTo("chunk_0_0"));
     }
 
