@@ -9,7 +9,7 @@ public sealed class Endings
 
     public void Add(Action ending) => endings.Add(new Ending(ending));
 
-    /// <summary>Ends all, the youngest first; what is added meanwhile belongs to the next round.</summary>
+    /// <summary>Ends everything, the newest first; what is added meanwhile waits for the next call.</summary>
     public void EndAll()
     {
         var due = endings.ToArray();

@@ -12,6 +12,6 @@ public abstract class Clip(string name, int sampleCount, int channels, int rate)
     /// <summary>Its length in seconds.</summary>
     public float Length => sampleCount / (float)rate;
 
-    /// <summary>Each voice reads at a place of its own.</summary>
+    /// <summary>Opens a new reader, because each voice reads at a position of its own.</summary>
     internal abstract SampleReader Open();
 }

@@ -6,7 +6,7 @@ public sealed class ShortClip(string name, short[] samples, int channels, int ra
 {
     internal override SampleReader Open() => new(samples, Channels);
 
-    /// <summary>Takes a share of full scale, from -1 to 1.</summary>
+    /// <summary>Turns a value from -1 to 1 into a 16-bit sample.</summary>
     internal static short Sample(float share) =>
         (short)Math.Clamp(share * -short.MinValue, short.MinValue, short.MaxValue);
 }

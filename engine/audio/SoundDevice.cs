@@ -15,7 +15,7 @@ internal sealed unsafe class SoundDevice : IDisposable
 
     private SoundDevice(SDL_AudioStream* stream) => this.stream = stream;
 
-    /// <summary>None on a computer without sound.</summary>
+    /// <summary>Opens the sound device; null on a computer without sound.</summary>
     public static SoundDevice? Open()
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;

@@ -6,7 +6,7 @@ public class SoundSource : FrameBehaviour
     private Voice? voice;
     private float start;
 
-    /// <summary>Another clip ends the one that plays.</summary>
+    /// <summary>The clip to play; setting another one stops the one that plays.</summary>
     public Clip? Clip
     {
         get;

@@ -21,7 +21,7 @@ internal sealed class Voice(Clip clip, double startSeconds)
     public bool IsPaused { get; set; }
     public bool IgnoresSuspension { get; set; }
 
-    /// <summary>Falls silent within a block, because a sudden end clicks.</summary>
+    /// <summary>Whether the voice was stopped; it fades out within one block, because a sudden end clicks.</summary>
     public bool IsStopped { get; set; }
 
     public bool HasEnded => hasEnded;
@@ -44,7 +44,7 @@ internal sealed class Voice(Clip clip, double startSeconds)
         if (IsStopped) hasEnded = true;
     }
 
-    /// <summary>Goes on while nobody listens.</summary>
+    /// <summary>Advances the voice without mixing, for when there is no sound device.</summary>
     public void Pass(double seconds, bool isSuspended)
     {
         if (hasEnded) return;

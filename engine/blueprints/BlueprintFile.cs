@@ -12,7 +12,7 @@ internal sealed class BlueprintFile(string path, XElement root)
 
     public XElement Root => root;
 
-    /// <summary>None when the file is missing or is no XML; the log says so.</summary>
+    /// <summary>Reads a blueprint file; null when it is missing or is no XML, and the log says so.</summary>
     public static BlueprintFile? Open(string path)
     {
         if (known.TryGetValue(path, out var file)) return file;

@@ -26,7 +26,7 @@ internal sealed class Member
 
     public bool IsField => stored is not null;
 
-    /// <summary>A reference field that its type declares as never null.</summary>
+    /// <summary>Whether the member is a reference field declared as never null.</summary>
     public bool IsRequired { get; }
 
     /// <summary>All members of a type by name; "color" finds "Color" too.</summary>

@@ -3,12 +3,12 @@ namespace Wordtug.Engine;
 /// <summary>Finds the items and components that a member names, within the blueprint's own tree.</summary>
 internal static class References
 {
-    /// <summary>An item, a component, or an interface that components offer.</summary>
+    /// <summary>Whether the type is an item, a component, or an interface that components offer.</summary>
     public static bool IsReference(Type type) =>
         type == typeof(SceneItem) || type == typeof(Placement) || type.IsSubclassOf(typeof(FrameBehaviour))
         || (type.IsInterface && !type.IsGenericType);
 
-    /// <summary>Takes a name, or a way such as "panel/title". What lies below the owner comes first.</summary>
+    /// <summary>Finds a reference by name or by a path such as "panel/title", looking below the owner first.</summary>
     public static object? Find(Type type, string way, SceneItem owner, SceneItem root)
     {
         foreach (var start in (SceneItem[])[owner, root])

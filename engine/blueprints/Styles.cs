@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Wordtug.Engine;
 
-/// <summary>Named sets of attributes, so that a look is told once.</summary>
+/// <summary>Named sets of attributes, so that a look is written only once.</summary>
 internal static class Styles
 {
     public const string Path = "Styles";

@@ -19,7 +19,7 @@ internal static class ValueReader
         return value is not null;
     }
 
-    /// <summary>The type knows a short form of its own, which may name items.</summary>
+    /// <summary>Whether the type has a FromText method for a short form of its own, which may name items.</summary>
     public static bool HasOwnText(Type type) => OwnReader(type) is not null;
 
     /// <summary>The type of a list's or array's members; none for other types.</summary>

@@ -26,7 +26,9 @@ public abstract class Control : FrameBehaviour, IPointerEnter, IPointerExit, IPo
 
     private bool isUnderPointer, isPressed;
 
-    /// <summary>Its own switch. A group above can disable it too, but then it keeps its looks: windows do so while they move.</summary>
+    /// <summary>
+    /// The control's own switch. A group above can disable it too, but then it keeps its looks, as in a moving window.
+    /// </summary>
     public bool Interactable
     {
         get;
@@ -38,7 +40,7 @@ public abstract class Control : FrameBehaviour, IPointerEnter, IPointerExit, IPo
         }
     } = true;
 
-    /// <summary>Working, and neither it nor a group above is disabled.</summary>
+    /// <summary>Whether the control is working and neither it nor a group above is disabled.</summary>
     public bool IsInteractable => Interactable && IsWorking && IsAllowedByGroups;
 
     public ControlState State => this switch

@@ -16,7 +16,7 @@ public class InputField : Control, ITextTyped, IKeyPress
 
     public SceneItem? caret, selection;
 
-    /// <summary>0 sets no limit.</summary>
+    /// <summary>The most characters that can be typed; 0 sets no limit.</summary>
     public int maximumLength;
 
     private readonly LineEditor editor = new();
@@ -27,7 +27,7 @@ public class InputField : Control, ITextTyped, IKeyPress
     /// <summary>Enter was pressed.</summary>
     public event Action<string>? Entered;
 
-    /// <summary>Setting it tells nobody.</summary>
+    /// <summary>The field's text; setting it raises no event.</summary>
     public string Text
     {
         get => editor.Text;

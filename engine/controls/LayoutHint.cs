@@ -9,7 +9,7 @@ public sealed class LayoutHint : FrameBehaviour
     /// <summary>Takes spare room in a row or a column, as much as its share among its neighbours.</summary>
     public float share;
 
-    /// <summary>Stands where it stands; the group passes it over.</summary>
+    /// <summary>Whether the group above ignores this item and leaves it where it stands.</summary>
     public bool isLeftOut;
 
     protected override void OnActivated() => Stage.Current.Layout.Request(this);

@@ -61,7 +61,7 @@ public sealed class LayoutSystem
         requested.Add(top);
     }
 
-    /// <summary>Tells who changed size, and arranges until nobody asks for more.</summary>
+    /// <summary>Notifies the items that changed size, and arranges until no request is left.</summary>
     internal void Settle()
     {
         for (var round = 0; round < MostRounds; round++)

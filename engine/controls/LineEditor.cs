@@ -15,7 +15,7 @@ public sealed class LineEditor
     /// <summary>Where the selection begins and ends; the same place when nothing is selected.</summary>
     public (int From, int To) Selection => (Math.Min(anchor, Caret), Math.Max(anchor, Caret));
 
-    /// <summary>Begins anew with a text, the caret behind it.</summary>
+    /// <summary>Replaces the text and puts the caret at its end.</summary>
     public void Begin(string text)
     {
         Text = text;

@@ -6,7 +6,7 @@ namespace Wordtug.Engine;
 /// </summary>
 public sealed class PlateLook : FrameBehaviour, IControlLook
 {
-    /// <summary>Carries the label and the icon too.</summary>
+    /// <summary>The plate that sinks; it also carries the label and the icon.</summary>
     public Plate face = null!;
 
     public Graphic? label, icon;

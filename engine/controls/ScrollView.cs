@@ -5,11 +5,11 @@ namespace Wordtug.Engine;
 /// <summary>What happens at the ends of a scroll view.</summary>
 public enum ScrollEnds
 {
-    /// <summary>There are none.</summary>
+    /// <summary>The content can be moved without limit.</summary>
     Unrestricted = 0,
-    /// <summary>The content can be pulled over them and springs back.</summary>
+    /// <summary>The content can be pulled past its ends and springs back.</summary>
     Elastic = 1,
-    /// <summary>The content stops there.</summary>
+    /// <summary>The content stops at its ends.</summary>
     Fixed = 2,
 }
 
@@ -55,7 +55,9 @@ public class ScrollView : FrameBehaviour, IPotentialDrag, IBeginDrag, IDrag, IEn
         set => content.Placement.AnchoredPosition = value;
     }
 
-    /// <summary>Takes the content's place as it is: whoever moved it far sets no velocity and hears no event.</summary>
+    /// <summary>
+    /// Accepts the content's position after a jump, without gaining velocity or raising <see cref="Scrolled"/>.
+    /// </summary>
     public void AcceptPlace() => lastPlace = Place;
 
     public void OnPotentialDrag(PointerEvent pointer) => Velocity = Vector2.Zero;

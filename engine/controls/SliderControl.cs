@@ -17,7 +17,9 @@ public class SliderControl : Control, IPotentialDrag, IDrag, IKeyPress
 
     private float value;
 
-    /// <summary>Not raised before it works, so that templates and preparations stay quiet.</summary>
+    /// <summary>
+    /// The value changed. Not raised before the slider is working, so that blueprints and setup stay quiet.
+    /// </summary>
     public event Action<float>? Changed;
 
     public float Value
@@ -33,7 +35,7 @@ public class SliderControl : Control, IPotentialDrag, IDrag, IKeyPress
 
     private float Share => maximum > minimum ? Math.Clamp((value - minimum) / (maximum - minimum), 0, 1) : 0;
 
-    /// <summary>Sets it without telling anybody.</summary>
+    /// <summary>Sets the value without raising <see cref="Changed"/>.</summary>
     public void SetQuietly(float wanted)
     {
         if (float.IsNaN(wanted)) return;
@@ -61,7 +63,7 @@ public class SliderControl : Control, IPotentialDrag, IDrag, IKeyPress
         Value += press.Key == Key.Right == !Stage.Current.Layout.IsMirrored ? step : -step;
     }
 
-    /// <summary>Tells the new value.</summary>
+    /// <summary>Raises <see cref="Changed"/> with the new value.</summary>
     protected virtual void OnChanged() => Guard.Each(Changed, handler => handler(value));
 
     protected override void OnActivated()

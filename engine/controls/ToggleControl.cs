@@ -1,6 +1,6 @@
 namespace Wordtug.Engine;
 
-/// <summary>Is either on or off, and changes with each click.</summary>
+/// <summary>A control that is either on or off, and changes with each click.</summary>
 public class ToggleControl : ButtonControl
 {
     /// <summary>Seen only while it is on, or off.</summary>
@@ -8,7 +8,7 @@ public class ToggleControl : ButtonControl
 
     private bool isChecked;
 
-    /// <summary>Not raised before it works, so that templates and preparations stay quiet.</summary>
+    /// <summary>The toggle changed. Not raised before it is working, so that blueprints and setup stay quiet.</summary>
     public event Action<bool>? Changed;
 
     public bool IsChecked
@@ -22,14 +22,14 @@ public class ToggleControl : ButtonControl
         }
     }
 
-    /// <summary>Sets it without telling anybody.</summary>
+    /// <summary>Sets the toggle without raising <see cref="Changed"/>.</summary>
     public void SetQuietly(bool value)
     {
         isChecked = value;
         ShowValue();
     }
 
-    /// <summary>Tells the new value.</summary>
+    /// <summary>Raises <see cref="Changed"/> with the new value.</summary>
     protected virtual void OnChanged() => Guard.Each(Changed, handler => handler(isChecked));
 
     protected override void OnPressed()

@@ -11,7 +11,7 @@ public class Camera : FrameBehaviour
     public int depth;
     public float near = -10, far = 10;
 
-    /// <summary>One bit a layer.</summary>
+    /// <summary>The layers that the camera sees, one bit for each.</summary>
     public int layers = -1;
 
     /// <summary>Drawn behind everything; none keeps what earlier cameras drew.</summary>
@@ -36,7 +36,9 @@ public class Camera : FrameBehaviour
 
     public bool Sees(int layer) => (layers >> layer & 1) != 0;
 
-    /// <summary>From 0, 0 at the lower left of the view to 1, 1 at the upper right.</summary>
+    /// <summary>
+    /// Converts a world point to the view, which runs from 0, 0 at the lower left to 1, 1 at the upper right.
+    /// </summary>
     public Vector2 WorldToView(Vector3 world)
     {
         var place = world - Placement.Position;
@@ -51,7 +53,7 @@ public class Camera : FrameBehaviour
         return Placement.Position + new Vector3(offset, 0);
     }
 
-    /// <summary>Pixels from the lower left of the screen.</summary>
+    /// <summary>Converts a world point to pixels from the lower left of the screen.</summary>
     public Vector2 WorldToScreen(Vector3 world) => WorldToView(world) * new Vector2(Screen.Width, Screen.Height);
 
     public Vector3 ScreenToWorld(Vector2 pixels) => ViewToWorld(pixels / new Vector2(Screen.Width, Screen.Height));

@@ -56,7 +56,7 @@ public class Canvas : FrameBehaviour
     /// <summary>How the world lies on the screen as this canvas is drawn.</summary>
     internal View View { get; private set; }
 
-    /// <summary>A canvas inside another one is a part of it.</summary>
+    /// <summary>Whether no canvas lies above this one; a nested canvas is part of the outer one.</summary>
     internal bool IsRoot => Item.Parent?.GetAbove<Canvas>() is null;
 
     /// <summary>Gives the item the place, size and scale at which it covers the screen.</summary>
@@ -81,7 +81,7 @@ public class Canvas : FrameBehaviour
             Placement.WorldPose = new Pose(center, Quaternion.Identity, scale);
     }
 
-    /// <summary>The layer of its item decides for everything on it.</summary>
+    /// <summary>Whether a camera sees the canvas; the layer of its item decides for everything on it.</summary>
     internal bool IsSeen => mode == CanvasMode.Overlay || SeenBy is not { } seenBy || seenBy.Sees(Item.Layer);
 
     /// <summary>The depth of the camera that shows it; overlays lie above all.</summary>

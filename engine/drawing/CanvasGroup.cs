@@ -6,10 +6,10 @@ public class CanvasGroup : FrameBehaviour
     public bool interactable = true;
     public bool blocksTouches = true;
 
-    /// <summary>Does not ask the groups above.</summary>
+    /// <summary>Whether the groups above have no effect on this one.</summary>
     public bool ignoresParents;
 
-    /// <summary>Multiplies down the tree.</summary>
+    /// <summary>The group's opacity; it is multiplied with that of the groups above.</summary>
     public float Alpha { get; set; } = 1;
 
     /// <summary>The next group above, as the tree was when it was last drawn.</summary>

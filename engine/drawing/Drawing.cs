@@ -25,7 +25,7 @@ public sealed class Drawing
     private bool isTreeChanged;
     private int frame;
 
-    /// <summary>Takes the frames; without one nothing is drawn.</summary>
+    /// <summary>The display that receives the frames; without one nothing is drawn.</summary>
     public IDisplay? Display { get; set; }
 
     /// <summary>The working canvases in the order in which they are drawn; the last one is on top.</summary>
@@ -79,7 +79,7 @@ public sealed class Drawing
         pass.Dispose();
     }
 
-    /// <summary>Something changed which items are drawn, or how they lie in each other.</summary>
+    /// <summary>Notes that the set of drawn items, or their nesting, has changed.</summary>
     internal void TouchTree() => isTreeChanged = true;
 
     /// <summary>Lets canvases follow the screen and their cameras.</summary>

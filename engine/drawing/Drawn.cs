@@ -54,7 +54,7 @@ internal sealed class Drawn(Graphic graphic)
         return keepsPlace;
     }
 
-    /// <summary>Is drawn no longer, and lets go of what it kept.</summary>
+    /// <summary>Takes the graphic out of the drawing order and frees what was kept for it.</summary>
     public void Leave()
     {
         look.Dispose();
@@ -85,7 +85,7 @@ internal sealed class Drawn(Graphic graphic)
         TakeHoles(damage);
     }
 
-    /// <summary>Whether a finished picture is missing and pays.</summary>
+    /// <summary>Whether a finished picture is missing and worth making.</summary>
     public bool WantsFinish(int frame)
     {
         if (graphic.ChangesAlways || isTooLarge || look.IsFinishedFor(shape)) return false;
@@ -93,7 +93,7 @@ internal sealed class Drawn(Graphic graphic)
         return frame >= restsAt || !look.CanStretchTo(shape);
     }
 
-    /// <summary>Lets its old picture do for one more frame, if that can be stretched.</summary>
+    /// <summary>Keeps the old finished picture for one more frame, if it can be stretched.</summary>
     public bool TryPutOff(int frame)
     {
         if (!look.CanStretchTo(shape)) return false;

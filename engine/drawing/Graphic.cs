@@ -30,7 +30,9 @@ public abstract class Graphic : FrameBehaviour
     /// <summary>A named way of drawing with inputs of its own; none draws plainly.</summary>
     public Material? Material { get; set; }
 
-    /// <summary>No frame looks like the one before, so no finished picture pays.</summary>
+    /// <summary>
+    /// Whether the graphic looks different in every frame, so that no finished picture is worth keeping.
+    /// </summary>
     internal virtual bool ChangesAlways => false;
 
     /// <summary>Raised when what was kept of the drawing is stale.</summary>
@@ -44,14 +46,16 @@ public abstract class Graphic : FrameBehaviour
     /// </summary>
     protected internal abstract void Draw(Painter painter);
 
-    /// <summary>From the item's units, counted up from its pivot, to the painter's, counted down from the corner.</summary>
+    /// <summary>
+    /// Converts from the item's units, counted up from its pivot, to the painter's, counted down from the corner.
+    /// </summary>
     protected SKPoint ToPaper(Vector2 point)
     {
         var rect = Placement.Rect;
         return new SKPoint(point.X - rect.Min.X, rect.Max.Y - point.Y);
     }
 
-    /// <summary>What was kept of the drawing is stale.</summary>
+    /// <summary>Marks the kept drawing as stale, so that the graphic draws again.</summary>
     protected void MarkChanged() => LookVersion++;
 
     /// <summary>Sets what a drawing depends on: <c>set => Change(ref field, value)</c>.</summary>

@@ -23,7 +23,7 @@ internal sealed class Look : IDisposable
     /// <summary>The finished picture hides everything below it.</summary>
     public bool IsOpaque { get; private set; }
 
-    /// <summary>Looks like this from now on. What was finished is stale.</summary>
+    /// <summary>Replaces the drawing commands, which makes the finished picture stale.</summary>
     public void Take(SKPicture newCommands, Material? material)
     {
         Dispose();
@@ -36,7 +36,7 @@ internal sealed class Look : IDisposable
 
     public bool IsFinishedFor(Shape shape) => finished is not null && finishedShape == shape;
 
-    /// <summary>Nothing on the screen is stretched.</summary>
+    /// <summary>Whether the finished picture fits this shape without being stretched.</summary>
     public bool IsSharpFor(Shape shape) => finished is null || finishedShape == shape;
 
     /// <summary>The finished picture is good enough to be stretched for a while.</summary>

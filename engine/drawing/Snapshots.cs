@@ -4,7 +4,9 @@ namespace Wordtug.Engine;
 
 internal static class Snapshots
 {
-    /// <summary>What a surface shows now. Its own snapshot does not know what brushes did to pixels in memory.</summary>
+    /// <summary>
+    /// Copies what a surface shows now; the surface's own snapshot misses what brushes wrote to its pixels.
+    /// </summary>
     public static SKImage Picture(this SKSurface surface)
     {
         using var pixels = surface.PeekPixels();

@@ -27,7 +27,7 @@ internal sealed class HitTest
         return area != 0;   // else it is seen edge on, or has no size
     }
 
-    /// <summary>Looks again; only at what lies within an item, if one is given.</summary>
+    /// <summary>Tests a screen point anew; if an item is given, only what lies within it can be hit.</summary>
     public void Look(Vector2 screen, SceneItem? only)
     {
         hits.Clear();

@@ -59,7 +59,7 @@ public sealed class InputSystem
 
     private SceneItem? Listener => Selected is { } item && (Taker is not { } top || item.IsWithin(top)) ? item : null;
 
-    /// <summary>Takes a report; it is dispatched in the next frame.</summary>
+    /// <summary>Queues an input event; it is dispatched in the next frame.</summary>
     public void Post(InputEvent reported) => reports.Enqueue(reported);
 
     /// <summary>True in the one frame in which the key went down, unless a control used it.</summary>
@@ -68,8 +68,8 @@ public sealed class InputSystem
     public bool IsHeld(Key key) => keyboard.IsHeld(key);
 
     /// <summary>
-    /// Gives everything, Escape included, to one item and those below it until the returned ending.
-    /// The youngest of several holds counts; its item learns of keys as an <see cref="IKeyPress"/>.
+    /// Sends all input, Escape included, to one item and those below it until the returned ending. The newest of
+    /// several holds counts; its item learns of keys as an <see cref="IKeyPress"/>.
     /// </summary>
     public IDisposable TakeAll(SceneItem top)
     {

@@ -40,7 +40,7 @@ internal sealed class Pointer
             press.Move(threshold * (press.Event.Canvas?.PixelsPerUnit ?? 1));
     }
 
-    /// <summary>Things move under a pointer that rests.</summary>
+    /// <summary>Repeats the hit test, because items can move under a resting pointer.</summary>
     public void Look(SceneItem? only)
     {
         if (!wasSeen) return;

@@ -52,7 +52,7 @@ internal sealed class Press(int button, HitTest under)
         Finish();
     }
 
-    /// <summary>Ends it without a click or a drop.</summary>
+    /// <summary>Ends the press without a click or a drop.</summary>
     public void Interrupt()
     {
         if (!IsDown) return;

@@ -43,7 +43,9 @@ public sealed class Routine
         _ => false,
     };
 
-    /// <summary>Runs up to the next wait. Answers whether there is one that the scheduler must watch.</summary>
+    /// <summary>
+    /// Runs the routine up to its next wait. Returns whether there is a wait that the scheduler must watch.
+    /// </summary>
     internal bool Step()
     {
         isStepping = true;
@@ -73,7 +75,7 @@ public sealed class Routine
     /// <summary>Keeps this frame from counting towards the seconds that it waits for.</summary>
     internal void SkipFrame() => until += WaitsFor == WaitKind.RealSeconds ? GameTime.RealDelta : GameTime.Delta;
 
-    /// <summary>Ends it where it waits; from inside its own step, after that step.</summary>
+    /// <summary>Ends the routine where it waits; called from inside its own step, after that step.</summary>
     public void Stop()
     {
         if (IsDone) return;

@@ -20,7 +20,7 @@ public enum Easing
 
 public static class Easings
 {
-    /// <summary>A tenth beyond the goal.</summary>
+    /// <summary>The usual overshoot: a tenth beyond the goal.</summary>
     public const float UsualStrength = 1.70158f;
 
     /// <summary>How much of the way is done after a share of the time.</summary>

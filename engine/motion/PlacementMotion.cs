@@ -7,24 +7,24 @@ public static class PlacementMotion
 {
     extension(Placement placement)
     {
-        /// <summary>To a place in the world.</summary>
+        /// <summary>Moves the item to a position in the world.</summary>
         public Tween MoveTo(Vector3 world, float seconds) => placement.Change(
             seconds, p => p.Position, (p, value) => p.Position = value,
             (from, share) => Vector3.Lerp(from, world, share));
 
-        /// <summary>To a place seen from the parent's pivot.</summary>
+        /// <summary>Moves the item to a position relative to its parent's pivot.</summary>
         public Tween MoveLocalTo(Vector3 local, float seconds) =>
             placement.Shift(seconds, (from, share) => Vector3.Lerp(from, local, share));
 
-        /// <summary>To a place seen from the item's anchor.</summary>
+        /// <summary>Moves the item to a position relative to its anchor.</summary>
         public Tween MoveAnchoredTo(Vector2 anchored, float seconds) =>
             placement.ShiftAnchored(seconds, (from, share) => Vector2.Lerp(from, anchored, share));
 
-        /// <summary>By a distance in the parent's units.</summary>
+        /// <summary>Moves the item by a distance in its parent's units.</summary>
         public Tween MoveBy(Vector3 distance, float seconds) =>
             placement.Shift(seconds, (from, share) => from + distance * share);
 
-        /// <summary>In hops to a place seen from the item's anchor.</summary>
+        /// <summary>Moves the item in hops to a position relative to its anchor.</summary>
         public Tween JumpTo(Vector2 anchored, float height, int jumps, float seconds) => placement.ShiftAnchored(
             seconds,
             (from, share) =>
@@ -33,7 +33,9 @@ public static class PlacementMotion
                 return Vector2.Lerp(from, anchored, share) + new Vector2(0, 4 * height * hop * (1 - hop));
             }).Ease(Easing.Linear);
 
-        /// <summary>From here through points in the world at an even speed, in a smooth bow or straight.</summary>
+        /// <summary>
+        /// Moves the item through points in the world at an even speed, in a smooth curve or straight.
+        /// </summary>
         public Tween MoveAlong(IReadOnlyList<Vector3> points, float seconds, bool isStraight = false)
         {
             Track? track = null;
@@ -50,18 +52,18 @@ public static class PlacementMotion
         public Tween ScaleTo(Vector3 scale, float seconds) =>
             placement.Stretch(seconds, (from, share) => Vector3.Lerp(from, scale, share));
 
-        /// <summary>To local angles in degrees, the short way.</summary>
+        /// <summary>Turns the item to local angles in degrees, the short way.</summary>
         public Tween TurnTo(Vector3 degrees, float seconds)
         {
             var goal = Angles.Rotation(degrees);
             return placement.Turn(seconds, (from, share) => Quaternion.Slerp(from, goal, share));
         }
 
-        /// <summary>By degrees about the item's own axes; several full turns are possible.</summary>
+        /// <summary>Turns the item by degrees about its own axes; several full turns are possible.</summary>
         public Tween TurnBy(Vector3 degrees, float seconds) =>
             placement.Turn(seconds, (from, share) => from * Angles.Rotation(degrees * share));
 
-        /// <summary>One push away and back.</summary>
+        /// <summary>Pushes the item away once and lets it swing back.</summary>
         /// <param name="vibrato">Swings in a second.</param>
         /// <param name="elasticity">How far it swings to the other side, from 0 to 1.</param>
         public Tween Punch(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1)
@@ -82,7 +84,7 @@ public static class PlacementMotion
             return placement.Turn(seconds, (from, share) => from * Angles.Rotation(degrees * wave(share)));
         }
 
-        /// <summary>Trembles about its place.</summary>
+        /// <summary>Shakes the item about its position.</summary>
         /// <param name="vibrato">Swings in a second.</param>
         /// <param name="randomness">Degrees, up to 180: the more, the less a swing is like the one before.</param>
         public Tween Shake(

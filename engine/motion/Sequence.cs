@@ -15,13 +15,13 @@ public sealed class Sequence : Tween
 
     public Sequence() : base(0) => Ease(Easing.Linear);
 
-    /// <summary>Follows when everything so far has ended.</summary>
+    /// <summary>Adds a tween that begins when everything so far has ended.</summary>
     public Sequence Append(Tween tween) => Insert(Seconds, tween);
 
-    /// <summary>Runs beside the motion that was added last.</summary>
+    /// <summary>Adds a tween that runs beside the one that was added last.</summary>
     public Sequence Join(Tween tween) => Insert(lastStart, tween);
 
-    /// <summary>Runs from a moment of the sequence, in seconds.</summary>
+    /// <summary>Adds a tween that begins at a moment of the sequence, in seconds.</summary>
     public Sequence Insert(double at, Tween tween)
     {
         if (double.IsInfinity(tween.Length))
@@ -31,10 +31,10 @@ public sealed class Sequence : Tween
         return Add(new Part(at, at + tween.Length, tween, null));
     }
 
-    /// <summary>Calls at a moment of the sequence, in seconds.</summary>
+    /// <summary>Adds a call at a moment of the sequence, in seconds.</summary>
     public Sequence Insert(double at, Action action) => Add(new Part(at, at, null, action));
 
-    /// <summary>Calls when everything so far has ended.</summary>
+    /// <summary>Adds a call for when everything so far has ended.</summary>
     public Sequence Call(Action action) => Insert(Seconds, action);
 
     /// <summary>A pause after everything so far.</summary>

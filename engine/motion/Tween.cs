@@ -1,8 +1,8 @@
 namespace Wordtug.Engine;
 
 /// <summary>
-/// A motion from what is now to what shall be. It runs by itself from the frame in which it is made, reads where it
-/// begins when it begins, and ends silently with its target. Routines can wait for it.
+/// Animates a value from what it is to a goal. A tween runs by itself from the frame in which it is made, reads its
+/// start value when it begins, and ends silently with its target. Routines can wait for it.
 /// </summary>
 public abstract class Tween : IPending
 {
@@ -30,20 +30,20 @@ public abstract class Tween : IPending
 
     private enum State { Waiting, Running, Ended, Stopped }
 
-    /// <summary>Neither at its end nor stopped.</summary>
+    /// <summary>Whether the tween has neither ended nor been stopped.</summary>
     public bool IsRunning => state < State.Ended;
 
     bool IPending.IsPending => IsRunning;
 
-    /// <summary>With delay and all rounds.</summary>
+    /// <summary>The tween's length in seconds, with its delay and all loops.</summary>
     internal double Length => delay + (rounds == Endless && Seconds > 0 ? double.PositiveInfinity : Seconds * rounds);
 
-    /// <summary>A sequence moves it, not the frame.</summary>
+    /// <summary>Whether a sequence advances the tween instead of the frame loop.</summary>
     internal bool IsLed { get; set; }
 
     internal object? Target => target;
 
-    /// <summary>What one round takes.</summary>
+    /// <summary>The seconds that one loop takes.</summary>
     private protected double Seconds { get; set; }
 
     /// <summary>How the motion spreads over its time; it ends softly where nothing else is said.</summary>
@@ -60,7 +60,7 @@ public abstract class Tween : IPending
         return this;
     }
 
-    /// <summary>Waits before it begins.</summary>
+    /// <summary>Delays the tween's start.</summary>
     public Tween After(float seconds)
     {
         delay = Math.Max(0, seconds);
@@ -105,13 +105,13 @@ public abstract class Tween : IPending
         return this;
     }
 
-    /// <summary>Ends it where it is.</summary>
+    /// <summary>Ends the tween and leaves its target where it is.</summary>
     public virtual void Stop()
     {
         if (state != State.Ended || IsLed) state = State.Stopped;
     }
 
-    /// <summary>Brings it to its end now; an endless one to the end of its round.</summary>
+    /// <summary>Brings the tween to its end now; an endless one to the end of its current loop.</summary>
     public void Complete()
     {
         if (!IsRunning) return;
@@ -126,7 +126,7 @@ public abstract class Tween : IPending
         Stop();
     }
 
-    /// <summary>Moves on by one frame. Answers whether another one follows.</summary>
+    /// <summary>Advances the tween by one frame. Returns whether it is still running.</summary>
     internal bool Advance()
     {
         if (IsLed || !IsRunning) return false;
@@ -136,7 +136,7 @@ public abstract class Tween : IPending
         return IsRunning;
     }
 
-    /// <summary>Goes on to a moment; what lies on the way happens.</summary>
+    /// <summary>Advances the tween to a moment and runs the callbacks on the way.</summary>
     internal void PlayTo(double moment)
     {
         time = moment;
@@ -147,7 +147,7 @@ public abstract class Tween : IPending
         Run(ended);
     }
 
-    /// <summary>Puts the target to where it is at a moment, without consequences.</summary>
+    /// <summary>Shows the target as it is at a moment, without running callbacks.</summary>
     internal void ShowAt(double moment)
     {
         if (HasLostTarget) Stop();
@@ -160,7 +160,7 @@ public abstract class Tween : IPending
         Show(round, curve is null ? easing.At(share, easingStrength) : curve.At(share));
     }
 
-    /// <summary>Reads where the target is.</summary>
+    /// <summary>Reads the target's start value.</summary>
     private protected abstract void Begin();
 
     /// <summary>Puts the target to a share of the way.</summary>
@@ -168,7 +168,7 @@ public abstract class Tween : IPending
 
     private protected bool IsBackwards(int round) => isBackAndForth && round % 2 == 1;
 
-    /// <summary>A failing callback ends only itself.</summary>
+    /// <summary>Runs a callback; if it throws, the tween goes on.</summary>
     private protected void Run(Action? action)
     {
         try

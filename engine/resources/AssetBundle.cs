@@ -59,7 +59,7 @@ public sealed class AssetBundle
     public Clip? Clip(string assetName) =>
         Bytes(assetName) is { } bytes ? Resources.ReadClip(assetName, bytes) : null;
 
-    /// <summary>Lets go of the content; what was taken from it stays whole.</summary>
+    /// <summary>Frees the bundle's content; assets that were taken from it stay usable.</summary>
     public void Unload()
     {
         files.Clear();

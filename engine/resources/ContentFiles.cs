@@ -18,8 +18,8 @@ internal sealed class ContentFiles
     }
 
     /// <summary>
-    /// Beside the program when it is published. Else the folder that the build makes, and before it the one in which
-    /// people write, so that a changed blueprint or text needs no build.
+    /// Finds the content: beside the program when it is published; else in the source folder and then in the one that
+    /// the build makes, so that a changed blueprint or text needs no build.
     /// </summary>
     public static ContentFiles Find()
     {

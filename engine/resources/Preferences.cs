@@ -19,7 +19,9 @@ public static class Preferences
     /// <summary>Why the values do not reach the disk; none again after a save that did.</summary>
     public static SaveFault Fault => file?.Fault ?? SaveFault.None;
 
-    /// <summary>The file could not be read: these values are not the player's, and no save replaces it.</summary>
+    /// <summary>
+    /// Whether the file could not be read: then these values are not the player's, and no save replaces it.
+    /// </summary>
     public static bool IsSealed => file?.IsSealed == true;
 
     public static string GetText(string key, string fallback = "") => values.GetValueOrDefault(key) as string ?? fallback;
@@ -47,7 +49,7 @@ public static class Preferences
     /// <summary>Puts all values on the disk in one step. Answers whether they are safe there.</summary>
     public static bool Save() => Store(values, ++newestSave);
 
-    /// <summary>The same for the values as they are now, while the game goes on: a disk can take its time.</summary>
+    /// <summary>Saves the values as they are now in the background, because a disk can be slow.</summary>
     public static Task<bool> SaveAsync()
     {
         var (copy, number) = (new Dictionary<string, object>(values), ++newestSave);
@@ -82,7 +84,7 @@ public static class Preferences
         lock (writing) file?.GiveUpDamaged();
     }
 
-    /// <summary>Begins anew in memory, without a file.</summary>
+    /// <summary>Drops all values and the file, and goes on in memory.</summary>
     public static void Forget()
     {
         lock (writing)

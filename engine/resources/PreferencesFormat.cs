@@ -40,7 +40,7 @@ internal static class PreferencesFormat
         return stream.ToArray();
     }
 
-    /// <summary>None when the bytes are damaged.</summary>
+    /// <summary>Reads the entries; null when the bytes are damaged.</summary>
     public static Dictionary<string, object>? Read(byte[] bytes)
     {
         var length = bytes.Length - SHA256.HashSizeInBytes;

@@ -8,12 +8,12 @@ public static class Profile
     private static bool isPassing;
 
     /// <summary>
-    /// Where files of the player belong. Until a profile is opened this is a passing folder, so that tests and tools
+    /// The folder for the player's files. Until a profile is opened it is a temporary one, so that tests and tools
     /// leave the player's own alone.
     /// </summary>
     public static string Folder => folder ??= CreatePassing();
 
-    /// <summary>A name that is safe as the name of a folder.</summary>
+    /// <summary>Whether a name is safe as the name of a folder.</summary>
     public static bool IsName(string name) =>
         name.Length is > 0 and <= 64 && name.All(letter => char.IsLetterOrDigit(letter) || letter is '-' or '_');
 
@@ -38,7 +38,7 @@ public static class Profile
         Preferences.Open(Path.Combine(folder, "preferences"));
     }
 
-    /// <summary>Leaves the profile; a passing folder goes with all that is in it.</summary>
+    /// <summary>Closes the profile; a temporary folder is deleted with all that is in it.</summary>
     public static void Close()
     {
         if (isPassing) Directory.Delete(folder!, recursive: true);

@@ -18,18 +18,18 @@ public static class Resources
     /// <summary>All blueprints that there are.</summary>
     public static IEnumerable<string> BlueprintPaths => files.PathsOf(".xml").Where(path => path != Styles.Path);
 
-    /// <summary>Read anew each time, so that a change shows without a new start.</summary>
+    /// <summary>Reads a text, anew each time, so that a change shows without a restart.</summary>
     public static string? Text(string path) =>
         files.Locate(path, texts) is { } file ? File.ReadAllText(file) : null;
 
     public static byte[]? Bytes(string path) =>
         files.Locate(path, [.. texts, ".ttf", ".png", ".ogg", ".wav"]) is { } file ? File.ReadAllBytes(file) : null;
 
-    /// <summary>The same object each time. Its pixels are read at first use and stay.</summary>
+    /// <summary>The picture at a path, the same object each time. Its pixels are read at first use and stay.</summary>
     public static Picture? Picture(string path) =>
         pictures.GetOrAdd(path, static path => new Lazy<Picture?>(() => ReadPicture(path))).Value;
 
-    /// <summary>The same object each time.</summary>
+    /// <summary>The sound at a path, the same object each time.</summary>
     public static Clip? Clip(string path) =>
         clips.GetOrAdd(path, static path => new Lazy<Clip?>(() => ReadClip(path))).Value;
 

@@ -12,7 +12,7 @@ public sealed class SafeFile(string path)
     /// <summary>What reading found, or why the last write failed.</summary>
     public SaveFault Fault { get; private set; }
 
-    /// <summary>Nothing is written, for that would replace what could not be read.</summary>
+    /// <summary>Whether writing is refused, because it would replace a file that could not be read.</summary>
     public bool IsSealed => Fault is SaveFault.Unreadable or SaveFault.Damaged;
 
     /// <summary>The newest content that passes the test; none when there is none. It changes no file.</summary>
@@ -41,7 +41,9 @@ public sealed class SafeFile(string path)
         if (Fault == SaveFault.Damaged) Fault = SaveFault.None;
     }
 
-    /// <summary>Answers whether the content is safely on the disk; <see cref="Fault"/> says why it is not.</summary>
+    /// <summary>
+    /// Writes the content and returns whether it is safely on the disk; <see cref="Fault"/> says why it is not.
+    /// </summary>
     public bool Write(byte[] content)
     {
         if (IsSealed) return false;

@@ -21,7 +21,7 @@ public abstract class FrameBehaviour : IMortal
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Its own switch; it works only while its item is active too.</summary>
+    /// <summary>The component's own switch; it works only while its item is active too.</summary>
     public bool IsOn
     {
         get;
@@ -33,12 +33,12 @@ public abstract class FrameBehaviour : IMortal
         }
     } = true;
 
-    /// <summary>Switched on, and the item active with all above it.</summary>
+    /// <summary>Whether the component is switched on and its item is active with all above it.</summary>
     public bool IsWorking => IsOn && !IsDestroyed && Item.IsActiveInTree;
 
     internal bool HasStarted { get; private set; }
 
-    /// <summary>It came with its item's blueprint, not from code.</summary>
+    /// <summary>Whether the component came with its item's blueprint, not from code.</summary>
     internal bool IsFromBlueprint { get; set; }
 
     /// <summary>Subscriptions, holds and loops that end when the component stops working.</summary>
@@ -47,13 +47,13 @@ public abstract class FrameBehaviour : IMortal
     /// <summary>Subscriptions, holds and loops that end when the component is destroyed.</summary>
     protected Endings UntilDestroyed => untilDestroyed ??= new Endings();
 
-    /// <summary>Once, when first active.</summary>
+    /// <summary>Called once, when the item is first active.</summary>
     protected virtual void OnCreated() { }
 
-    /// <summary>Each time it begins to work.</summary>
+    /// <summary>Called each time the component begins to work.</summary>
     protected virtual void OnActivated() { }
 
-    /// <summary>Once, before the first frame hook.</summary>
+    /// <summary>Called once, before the first frame hook.</summary>
     protected virtual void OnStarted() { }
 
     protected virtual void OnFrame() { }
@@ -68,10 +68,12 @@ public abstract class FrameBehaviour : IMortal
     /// <summary>The item, or one above it, has another parent.</summary>
     protected virtual void OnParentChanged() { }
 
-    /// <summary>Each time it stops working.</summary>
+    /// <summary>Called each time the component stops working.</summary>
     protected virtual void OnDeactivated() { }
 
-    /// <summary>Once, at the end of the frame in which it was destroyed; only if it was ever active.</summary>
+    /// <summary>
+    /// Called once, at the end of the frame in which the component was destroyed; only if it was ever active.
+    /// </summary>
     protected virtual void OnDestroyed() { }
 
     /// <summary>Runs a routine that ends when the item is deactivated or destroyed.</summary>
@@ -107,7 +109,7 @@ public abstract class FrameBehaviour : IMortal
 
     internal void ForgetRoutine(Routine routine) => routines?.Remove(routine);
 
-    /// <summary>Makes what runs follow from what is active now.</summary>
+    /// <summary>Starts or stops the component's hooks according to whether it is active now.</summary>
     internal void SyncActivity()
     {
         if (IsWorking && !isActivated) Activate();

@@ -17,7 +17,7 @@ internal sealed class HookList(Action<FrameBehaviour> hook)
         gaps++;
     }
 
-    /// <summary>Calls everyone who was here when the pass began and still is.</summary>
+    /// <summary>Calls the hook of every component that was listed when the pass began and still is.</summary>
     public void Run()
     {
         var count = members.Count;
@@ -28,7 +28,7 @@ internal sealed class HookList(Action<FrameBehaviour> hook)
         gaps = 0;
     }
 
-    /// <summary>Calls everyone once, those who arrive meanwhile too, and empties the list.</summary>
+    /// <summary>Calls the hook of every component once, also of those added meanwhile, and empties the list.</summary>
     public void RunOnce()
     {
         if (members.Count == 0) return;

@@ -34,7 +34,7 @@ public sealed class SceneItem : IMortal
 
     public IReadOnlyList<FrameBehaviour> Components => components;
 
-    /// <summary>The children without garbage, for ways through the whole tree on which nothing changes.</summary>
+    /// <summary>The children without allocating, for walks through the tree that change nothing.</summary>
     internal ReadOnlySpan<SceneItem> ChildSpan => CollectionsMarshal.AsSpan(children);
 
     /// <inheritdoc cref="ChildSpan"/>
@@ -48,7 +48,7 @@ public sealed class SceneItem : IMortal
     /// <summary>From 0 to 31; cameras choose what they see by layer.</summary>
     public int Layer { get; set; }
 
-    /// <summary>Its own switch. <see cref="IsActiveInTree"/> asks those above it too.</summary>
+    /// <summary>The item's own switch. <see cref="IsActiveInTree"/> asks the items above it too.</summary>
     public bool IsActive
     {
         get;
@@ -89,7 +89,7 @@ public sealed class SceneItem : IMortal
         return item;
     }
 
-    /// <summary>Brings a sleeping tree to life under a parent, or at the top of a scene.</summary>
+    /// <summary>Activates a tree made by <see cref="Asleep"/>, under a parent or at the top of a scene.</summary>
     public void Awaken(SceneItem? parent = null, Scene? scene = null)
     {
         isDormant = false;
@@ -183,7 +183,7 @@ public sealed class SceneItem : IMortal
         Stage.Current.Doomed.Add(this);
     }
 
-    /// <summary>Ends one component only.</summary>
+    /// <summary>Destroys one component and keeps the item.</summary>
     public void Remove(FrameBehaviour component)
     {
         if (!components.Remove(component)) return;

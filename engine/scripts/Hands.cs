@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Wordtug.Engine;
 
 /// <summary>
-/// Does what a player's hands do. Every move is a row of steps: null for a frame that it takes, and a text that says
-/// why it could not be done.
+/// Clicks and drags as a player does. Every move is a sequence of steps: null for a frame that it takes, or a text that
+/// says why it could not be done.
 /// </summary>
 public sealed class Hands(Host host)
 {

@@ -1,6 +1,6 @@
 namespace Wordtug.Engine;
 
-/// <summary>Stands beside a text that is drawn otherwise than it reads: in visual order, or translated.</summary>
+/// <summary>A component beside a text that is drawn otherwise than it reads: in visual order, or translated.</summary>
 public interface IReadable
 {
     /// <summary>The text in reading order.</summary>

@@ -1,6 +1,8 @@
 namespace Wordtug.Engine;
 
-/// <summary>Shows what a window usually gets from the game, so that a picture of its blueprint is a true one.</summary>
+/// <summary>
+/// Fills a window with sample data in place of the game's, so that a picture of its blueprint is complete.
+/// </summary>
 public interface ISampled
 {
     void ShowSample();

@@ -23,7 +23,7 @@ public sealed partial class PlayCommands
         drags = new DragLines(host, hands);
     }
 
-    /// <summary>What the last line asked to be told.</summary>
+    /// <summary>The output of the last line, if it printed something.</summary>
     public string? Printed { get; private set; }
 
     public IEnumerable<string?> Run(string line)

@@ -19,7 +19,7 @@ public sealed class PlayScript(Host host, TextReader lines, TextWriter output, b
     private int lineNumber;
     private IEnumerator<string?>? steps;
 
-    /// <summary>Every line so far came true.</summary>
+    /// <summary>Whether every line so far has succeeded.</summary>
     public bool HasSucceeded { get; private set; } = true;
 
     /// <summary>Takes the lines of a file, or with "-" those that another program writes.</summary>
@@ -27,7 +27,7 @@ public sealed class PlayScript(Host host, TextReader lines, TextWriter output, b
         ? new PlayScript(host, Console.In, Console.Out, isConversation: true)
         : new PlayScript(host, new StreamReader(file, Encoding.UTF8), Console.Out, isConversation: false);
 
-    /// <summary>Goes as far as it can before the next frame; false when the script is over.</summary>
+    /// <summary>Runs lines until one needs a frame; false when the script is over.</summary>
     public bool Advance()
     {
         while (HasSucceeded || isConversation)
@@ -39,7 +39,7 @@ public sealed class PlayScript(Host host, TextReader lines, TextWriter output, b
         return false;
     }
 
-    /// <summary>The game has ended: what a script still wanted from it cannot come true.</summary>
+    /// <summary>Fails whatever the script still had to do when the game has ended.</summary>
     public void Conclude()
     {
         const int FramesOfAClick = 5;

@@ -8,7 +8,7 @@ namespace Wordtug.Engine;
 /// </summary>
 internal sealed class BidiParagraph
 {
-    /// <summary>The level of characters that only give orders and take no part in the line.</summary>
+    /// <summary>The level of control characters, which take no part in the line.</summary>
     public const int Removed = -1;
 
     private const int Deepest = 125;

@@ -18,7 +18,7 @@ internal readonly record struct JoinedForms(char Alone, char Last, char First, c
 /// <summary>What must be known about single characters, read from a generated resource at first use.</summary>
 internal static class CharacterTable
 {
-    /// <summary>Lengthens the joint between two letters.</summary>
+    /// <summary>The character that lengthens the joint between two letters.</summary>
     public const char Stroke = '\u0640';
 
     private static readonly List<int> classStarts = [];

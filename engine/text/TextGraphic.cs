@@ -78,14 +78,14 @@ public class TextGraphic : Graphic, ILayoutElement
     /// <summary>The text as it stands in a room.</summary>
     protected virtual TextBlock Arrange(SKSize room) => Block(room.Width);
 
-    /// <summary>Something changed that decides about sizes.</summary>
+    /// <summary>Drops the measured sizes after a change that affects them.</summary>
     protected virtual void ForgetSizes()
     {
         (style, block) = (null, null);
         Stage.Current.Layout.Request(this);
     }
 
-    /// <summary>The language is read from the other side now.</summary>
+    /// <summary>Swaps left and right after the language's direction has changed.</summary>
     internal void ChangeSides() => MarkChanged();
 
     private TextBlock Block(float width)

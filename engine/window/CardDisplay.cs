@@ -28,7 +28,7 @@ internal sealed unsafe class CardDisplay : ScreenDisplay
 
     public override GRContext Card => card;
 
-    /// <summary>None when the computer offers no OpenGL that can be used.</summary>
+    /// <summary>Makes the display; null when the computer offers no usable OpenGL.</summary>
     public static CardDisplay? Create(SDL_Window* window)
     {
         var context = SDL_GL_CreateContext(window);

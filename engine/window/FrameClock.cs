@@ -13,7 +13,7 @@ internal sealed class FrameClock
 
     public double Now => watch.Elapsed.TotalSeconds;
 
-    /// <summary>Waits for the next frame's turn and answers the seconds since the last one.</summary>
+    /// <summary>Waits until the next frame is due and returns the seconds since the last one.</summary>
     public double Next()
     {
         // After a late frame the turns are counted anew: nothing is gained by hurrying.

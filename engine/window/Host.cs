@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Wordtug.Engine;
 
 /// <summary>
-/// Runs the game, one life after another, on one screen and one profile. The window and the headless host differ in
-/// their screen and in where the time comes from.
+/// Runs and restarts the game on one screen and one profile. The window and the headless host differ in their screen
+/// and in where the time comes from.
 /// </summary>
 public abstract class Host(Action startGame) : IDisposable
 {
@@ -44,7 +44,7 @@ public abstract class Host(Action startGame) : IDisposable
         startGame();
     }
 
-    /// <summary>Lets everyone say goodbye while everything still lives, then ends all items.</summary>
+    /// <summary>Announces the end of the program while all items still exist, then destroys them.</summary>
     public void End()
     {
         AppEvents.RaiseQuitting();
@@ -52,7 +52,7 @@ public abstract class Host(Action startGame) : IDisposable
         Stage.Current.End();
     }
 
-    /// <summary>What closing the program and starting it again does to the game.</summary>
+    /// <summary>Restarts the game as closing the program and starting it again would.</summary>
     public void Restart()
     {
         End();
@@ -60,7 +60,7 @@ public abstract class Host(Action startGame) : IDisposable
         Begin();
     }
 
-    /// <summary>The same after a sudden end, in which nobody can save anything.</summary>
+    /// <summary>Restarts the game as after a crash, in which nothing can be saved.</summary>
     public void Crash()
     {
         Stage.Current.End();

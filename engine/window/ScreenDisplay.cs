@@ -12,7 +12,7 @@ public abstract class ScreenDisplay : IDisplay, IDisposable
 
     public virtual GRContext? Card => null;
 
-    /// <summary>Takes the next frame that is drawn.</summary>
+    /// <summary>Receives the next frame that is drawn as a picture.</summary>
     public Action<SKImage>? Photographer { get; set; }
 
     public SKSurface? BeginFrame() => surface = Open();

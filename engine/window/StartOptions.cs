@@ -19,7 +19,7 @@ public sealed record StartOptions
     /// <summary>The language to play in, whatever was chosen before.</summary>
     public string? Language { get; init; }
 
-    /// <summary>Repeats the same chances in every run.</summary>
+    /// <summary>The seed that makes every run draw the same random numbers.</summary>
     public int? Seed { get; init; }
 
     /// <summary>The file with a play script; "-" reads it from the standard input.</summary>

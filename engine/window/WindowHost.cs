@@ -42,7 +42,9 @@ public sealed unsafe class WindowHost : Host
 
     protected override ScreenDisplay Display { get; }
 
-    /// <summary>Shows a sentence when there is no game to show it, and waits until it was read.</summary>
+    /// <summary>
+    /// Shows a system message box, for when there is no game to show it, and waits until it is closed.
+    /// </summary>
     public static void Tell(string title, string sentence) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, sentence, null);
 

@@ -13,7 +13,7 @@ public class FrozenScreen : Graphic
 
     public Color Dim { get; set => Change(ref field, value); } = Paints.InkDeep.WithAlpha(0.55f);
 
-    /// <summary>It waits for its picture, which is taken when it is drawn for the first time.</summary>
+    /// <summary>Whether the picture is still missing; it is taken at the first drawing.</summary>
     internal bool IsEmpty => picture is null;
 
     internal void Take(SKImage screen, GRContext? card)

@@ -54,7 +54,7 @@ public class Particles : Graphic
     private float owed, playedSeconds;
     private Vector3 lastPlace;
 
-    /// <summary>A round dot where none is set.</summary>
+    /// <summary>The picture of a particle; a round dot where none is set.</summary>
     public Picture? Picture { get; set => Change(ref field, value); }
 
     public Color StartColor { get; set => Change(ref field, value); } = Color.White;
@@ -71,7 +71,7 @@ public class Particles : Graphic
 
     public void Play() => Each(static system => system.Begin());
 
-    /// <summary>Throws no more; what is in the air lives on.</summary>
+    /// <summary>Stops throwing particles; those in the air live on.</summary>
     public void Stop() => Each(static system => system.IsPlaying = false);
 
     /// <summary>Removes what is in the air.</summary>

@@ -18,7 +18,7 @@ public class Line : Graphic
     /// <summary>Bends softly through the points instead of breaking at them.</summary>
     public bool isSmooth;
 
-    /// <summary>0 takes the rectangle's shorter side.</summary>
+    /// <summary>The line's thickness; 0 takes the rectangle's shorter side.</summary>
     public float Thickness { get; set => Change(ref field, value); }
 
     public void Redraw() => MarkChanged();

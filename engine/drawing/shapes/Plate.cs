@@ -16,7 +16,7 @@ public class Plate : Graphic
 
     public float LineHeight { get; set => Change(ref field, value); }
 
-    /// <summary>Light on solid things, dark on hollows.</summary>
+    /// <summary>The colour of the line inside the upper edge: light on solid things, dark on hollows.</summary>
     public Color Line { get; set => Change(ref field, value); } = Color.White.WithAlpha(0.55f);
 
     public float LipHeight { get; set => Change(ref field, value); }

@@ -9,7 +9,7 @@ public class Tide : Graphic
 
     public Color Top { get; set => Change(ref field, value); } = Color.White;
 
-    /// <summary>At a quarter of the depth.</summary>
+    /// <summary>The water's colour at a quarter of its depth.</summary>
     public Color Middle { get; set => Change(ref field, value); } = Color.White;
 
     public Color Bottom { get; set => Change(ref field, value); } = Color.White;

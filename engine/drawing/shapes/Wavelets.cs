@@ -10,7 +10,7 @@ public class Wavelets : Graphic
     /// <summary>The waves' alpha; each one is fainter by a chance of its own.</summary>
     public float Strength { get; set => Change(ref field, value); } = 0.32f;
 
-    /// <summary>Another number strews them otherwise.</summary>
+    /// <summary>Chooses the pattern in which the waves are strewn.</summary>
     public int Seed { get; set => Change(ref field, value); } = 4711;
 
     protected internal override void Draw(Painter painter)
