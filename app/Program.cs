@@ -27,7 +27,8 @@ internal static class Program
             script?.Conclude();
             return script is { HasSucceeded: false } ? Failed : 0;
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidOperationException)
+        catch (Exception failure)
+            when (failure is IOException or UnauthorizedAccessException or InvalidOperationException)
         {
             Console.Error.WriteLine(failure.Message);
             // Who starts the game by a click reads no console.

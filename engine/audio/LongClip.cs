@@ -44,8 +44,8 @@ internal sealed class LongClip(string name, byte[] file, int sampleCount, int ch
             OggSound.Decode(decoder, decoded, Stretch);
         }
 
-        // The decoder's own search misses many places and never returns from some. A loop needs none: the decoder of the
-        // next round is ready before this one ends.
+        // The decoder's own search misses many places and never returns from some. A loop needs none: the decoder of
+        // the next round is ready before this one ends.
         private VorbisReader GoTo(int index)
         {
             var found = decoder;

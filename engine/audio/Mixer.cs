@@ -1,6 +1,8 @@
 namespace Wordtug.Engine;
 
-/// <summary>Adds up all sounds. A sound device asks for blocks from its own thread; without one, frames keep the time.</summary>
+/// <summary>
+/// Adds up all sounds. A sound device asks for blocks from its own thread; without one, frames keep the time.
+/// </summary>
 public sealed class Mixer
 {
     /// <summary>Samples a second, on each of the two sides; the packaged sounds have as many.</summary>

@@ -5,7 +5,9 @@ using static SDL.SDL3;
 
 namespace Wordtug.Engine;
 
-/// <summary>The computer's loudspeakers. They fetch the sound of the current stage from a thread of their own.</summary>
+/// <summary>
+/// The computer's loudspeakers. They fetch the sound of the current stage from a thread of their own.
+/// </summary>
 internal sealed unsafe class SoundDevice : IDisposable
 {
     [ThreadStatic]

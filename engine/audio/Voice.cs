@@ -28,7 +28,8 @@ internal sealed class Voice(Clip clip, double startSeconds)
 
     public double Seconds
     {
-        get => Volatile.Read(ref jump) is var target && !double.IsNaN(target) ? target : Volatile.Read(ref position) / clip.Rate;
+        get => Volatile.Read(ref jump) is var target && !double.IsNaN(target)
+            ? target : Volatile.Read(ref position) / clip.Rate;
         set => Volatile.Write(ref jump, value);
     }
 

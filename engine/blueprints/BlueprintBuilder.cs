@@ -41,7 +41,8 @@ internal sealed class BlueprintBuilder(BlueprintFile file, Action<string> report
         if (Text(element, "name") is { } name) item.Name = name;
         FillItem(item, element);
         foreach (var attribute in element.Attributes())
-            if (attribute.Name.LocalName is not ("blueprint" or "name" or "rect" or "active" or "layer" or "angle" or "scale" or "into"))
+            if (attribute.Name.LocalName is not ("blueprint" or "name" or "rect" or "active" or "layer" or "angle"
+                or "scale" or "into"))
                 Overwrite(item, attribute);
         FillContent(item, element);
         return item;
@@ -155,14 +156,16 @@ internal sealed class BlueprintBuilder(BlueprintFile file, Action<string> report
             Report(attribute, $"'{text}' is no {member.Type.Name}.");
     }
 
-    // A nested record, or a list of records: <slots><slot button="yes"/><slot button="no"/></slots>. Where the list is of
-    // several kinds, each element is named after its kind.
+    // A nested record, or a list of records: <slots><slot button="yes"/><slot button="no"/></slots>. Where the list is
+    // of several kinds, each element is named after its kind.
     private object? Record(Type type, SceneItem owner, XElement element)
     {
         if (ValueReader.ElementOf(type) is { } member)
             return ValueReader.ToList(type, member,
-                [.. element.Elements().Select(child => Record(member, owner, child)).Where(record => record is not null)]);
-        if (!element.HasAttributes && !element.HasElements && ValueReader.TryRead(type, element.Value, owner, out var value))
+                [.. element.Elements().Select(child => Record(member, owner, child))
+                    .Where(record => record is not null)]);
+        if (!element.HasAttributes && !element.HasElements
+            && ValueReader.TryRead(type, element.Value, owner, out var value))
             return value;
         if (KindOf(type, element.Name.LocalName) is not { } kind)
         {

@@ -44,7 +44,8 @@ internal sealed class BlueprintCopier
         if (copies.TryGetValue(value, out var copy)) return copy;
         if (ValueReader.ElementOf(type) is { } element)
             return ValueReader.ToList(type, element,
-                [.. ((System.Collections.IEnumerable)value).Cast<object?>().Select(member => CopyValue(element, member))]);
+                [.. ((System.Collections.IEnumerable)value).Cast<object?>()
+                    .Select(member => CopyValue(element, member))]);
         // Items outside the tree and assets are shared; records, which blueprints make from nothing, are copied.
         if (value is IMortal || value.GetType().GetConstructor([]) is null) return value;
         copies[value] = copy = Activator.CreateInstance(value.GetType())!;

@@ -49,7 +49,8 @@ internal static class RectSentence
         return true;
     }
 
-    private static bool TryEdge(string edge, List<string> sizes, Vector2 offset, float inset, Vector2 pivot, Placement placement)
+    private static bool TryEdge(string edge, List<string> sizes, Vector2 offset, float inset, Vector2 pivot,
+        Placement placement)
     {
         if (EdgeOf(edge) is not { } anchor || sizes.Count > 1) return false;
         var min = anchor;

@@ -9,7 +9,9 @@ internal static class ValueReader
 {
     private static readonly CultureInfo invariant = CultureInfo.InvariantCulture;
 
-    /// <summary>Reads plain values and assets. References to items are found later, in <see cref="References"/>.</summary>
+    /// <summary>
+    /// Reads plain values and assets. References to items are found later, in <see cref="References"/>.
+    /// </summary>
     public static bool TryRead(Type type, string text, SceneItem owner, out object? value)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -43,7 +45,8 @@ internal static class ValueReader
         if (type == typeof(string)) return text;
         if (type == typeof(bool)) return bool.TryParse(text, out var flag) ? flag : null;
         if (type.IsEnum) return Enum.TryParse(type, text, ignoreCase: true, out var member) ? member : null;
-        if (type == typeof(int)) return int.TryParse(text, NumberStyles.Integer, invariant, out var whole) ? whole : null;
+        if (type == typeof(int))
+            return int.TryParse(text, NumberStyles.Integer, invariant, out var whole) ? whole : null;
         if (type == typeof(float)) return TryFloat(text, out var number) ? number : null;
         if (type == typeof(Color))
             return Palette.TryFind(text, out var color) || Color.TryParse(text, out color) ? color : null;
@@ -62,7 +65,8 @@ internal static class ValueReader
         return type == typeof(Material) ? new Material(text) : null;
     }
 
-    private static object? ReadOwn(Type type, string text, SceneItem owner) => OwnReader(type)?.Invoke(null, [text, owner]);
+    private static object? ReadOwn(Type type, string text, SceneItem owner) =>
+        OwnReader(type)?.Invoke(null, [text, owner]);
 
     private static MethodInfo? OwnReader(Type type) =>
         type.GetMethod("FromText", BindingFlags.Public | BindingFlags.Static, [typeof(string), typeof(SceneItem)]);

@@ -38,7 +38,8 @@ public abstract class LayoutGroup : FrameBehaviour, ILayoutElement
     {
         members.Clear();
         foreach (var child in Item.Children)
-            if (child.IsActiveInTree && child.Get<LayoutHint>() is not { IsOn: true, isLeftOut: true }) members.Add(child);
+            if (child.IsActiveInTree && child.Get<LayoutHint>() is not { IsOn: true, isLeftOut: true })
+                members.Add(child);
         PreferredWidth = Measure(0) + padding.Both(0);
     }
 

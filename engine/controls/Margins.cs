@@ -15,7 +15,8 @@ public readonly record struct Margins(float Left, float Top, float Right, float 
         Span<float> edges = stackalloc float[4];
         var count = 0;
         foreach (var part in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (count == 4 || !float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out edges[count++]))
+            if (count == 4
+                || !float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out edges[count++]))
                 return null;
         return count switch
         {

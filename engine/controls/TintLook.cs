@@ -20,6 +20,7 @@ public sealed class TintLook : FrameBehaviour, IControlLook
         };
         this.StopTweens();
         if (atOnce) target.Color = color;
-        else target.ColorTo(color, Item.Get<Control>()?.fadeSeconds ?? 0).Ease(Easing.Linear).InRealTime().OwnedBy(this);
+        else target.ColorTo(color, Item.Get<Control>()?.fadeSeconds ?? 0).Ease(Easing.Linear)
+            .InRealTime().OwnedBy(this);
     }
 }

@@ -5,7 +5,9 @@ namespace Wordtug.Engine;
 /// <summary>What is to be painted: the lowest graphics, where something changed.</summary>
 internal readonly record struct Stroke(Damage Damage, DrawingOrder Order, int Count, Ground Ground, int Frame);
 
-/// <summary>Paints what was damaged on a part of the screen. Several brushes can work at once, each on its own part.</summary>
+/// <summary>
+/// Paints what was damaged on a part of the screen. Several brushes can work at once, each on its own part.
+/// </summary>
 internal sealed class Brush(SKCanvas canvas, SKRectI place)
 {
     private readonly SKPaint paint = new();
@@ -23,7 +25,8 @@ internal sealed class Brush(SKCanvas canvas, SKRectI place)
     }
 
     /// <summary>Paints the graphics from the first on over what is there.</summary>
-    public void PaintOver(DrawingOrder order, int first, int frame) => Paint(place, order, first, order.All.Count, frame);
+    public void PaintOver(DrawingOrder order, int first, int frame) =>
+        Paint(place, order, first, order.All.Count, frame);
 
     private void Paint(SKRectI part, DrawingOrder order, int first, int count, int frame)
     {

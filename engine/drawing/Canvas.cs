@@ -8,7 +8,9 @@ public enum CanvasMode
     Overlay = 0,
     /// <summary>Fills what a camera sees.</summary>
     Camera = 1,
-    /// <summary>Stands in the world like any item. Unless it is scaled, its units are as large as those of the others.</summary>
+    /// <summary>
+    /// Stands in the world like any item. Unless it is scaled, its units are as large as those of the others.
+    /// </summary>
     World = 2,
 }
 
@@ -51,7 +53,8 @@ public class Canvas : FrameBehaviour
 
     /// <summary>The world's point that a pixel shows, counted from the lower left of the screen.</summary>
     public Vector3 ScreenToWorld(Vector2 pixels) => SeenBy?.ScreenToWorld(pixels)
-        ?? new Vector3(pixels - new Vector2(Screen.Width, Screen.Height) / 2, 0) * (2 * PlainHalfHeight / Screen.Height);
+        ?? new Vector3(pixels - new Vector2(Screen.Width, Screen.Height) / 2, 0)
+        * (2 * PlainHalfHeight / Screen.Height);
 
     /// <summary>How the world lies on the screen as this canvas is drawn.</summary>
     internal View View { get; private set; }
@@ -96,7 +99,8 @@ public class Canvas : FrameBehaviour
     protected override void OnActivated()
     {
         Stage.Current.Drawing.WorkingCanvases.Join(this);
-        if (mode == CanvasMode.World && Placement.LocalScale == Vector3.One) Placement.LocalScale = new Vector3(WorldUnit);
+        if (mode == CanvasMode.World && Placement.LocalScale == Vector3.One)
+            Placement.LocalScale = new Vector3(WorldUnit);
         Fit();
     }
 

@@ -19,7 +19,8 @@ public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
         if (text.Length is not (7 or 9) || text[0] != '#') return false;
         if (!uint.TryParse(text[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var bits)) return false;
         if (text.Length == 7) bits = bits << 8 | 0xFF;
-        color = new Color((bits >> 24) / 255f, (bits >> 16 & 255) / 255f, (bits >> 8 & 255) / 255f, (bits & 255) / 255f);
+        color = new Color((bits >> 24) / 255f, (bits >> 16 & 255) / 255f, (bits >> 8 & 255) / 255f,
+            (bits & 255) / 255f);
         return true;
     }
 

@@ -39,7 +39,9 @@ internal sealed class DrawingOrder
         return count;
     }
 
-    /// <summary>The topmost of the lowest graphics that hides all below it in a part of the screen; -1 for none.</summary>
+    /// <summary>
+    /// The topmost of the lowest graphics that hides all below it in a part of the screen; -1 for none.
+    /// </summary>
     public int FirstSeenIn(SKRectI part, int count)
     {
         for (var i = count - 1; i >= 0; i--)

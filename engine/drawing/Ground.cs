@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Wordtug.Engine;
 
-/// <summary>The colour that the topmost camera with a background fills the screen with, and what is drawn on it first.</summary>
+/// <summary>
+/// The colour that the topmost camera with a background fills the screen with, and what is drawn on it first.
+/// </summary>
 internal readonly record struct Ground(SKColor Color, int First)
 {
     public static Ground Of(List<Camera> cameras, DrawingOrder order)

@@ -43,7 +43,9 @@ internal sealed class Look : IDisposable
     public bool CanStretchTo(Shape shape) =>
         finished is not null && finishedShape.Size >= shape.Size * 0.95f && finishedShape.Size <= shape.Size * 2.5f;
 
-    /// <summary>Lets go of the finished picture. Only the main thread may free one that is on a graphics card.</summary>
+    /// <summary>
+    /// Lets go of the finished picture. Only the main thread may free one that is on a graphics card.
+    /// </summary>
     public void Drop()
     {
         finished?.Dispose();

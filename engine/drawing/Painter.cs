@@ -31,7 +31,8 @@ public sealed class Painter
     {
         var own = color.ToSkia();
         return Tint == SKColors.White ? own : new SKColor(
-            (byte)(own.Red * Tint.Red / 255), (byte)(own.Green * Tint.Green / 255), (byte)(own.Blue * Tint.Blue / 255), own.Alpha);
+            (byte)(own.Red * Tint.Red / 255), (byte)(own.Green * Tint.Green / 255),
+            (byte)(own.Blue * Tint.Blue / 255), own.Alpha);
     }
 
     /// <summary>Fills from the rectangle's upper edge to its lower one.</summary>
@@ -50,7 +51,8 @@ public sealed class Painter
         strip.Canvas.DrawPaint(paint);
         using var image = strip.Snapshot();
         var unit = Size.Height / height;
-        return image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Nearest),
+        return image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat,
+            new SKSamplingOptions(SKFilterMode.Nearest),
             new SKMatrix(unit, 0, 0, 0, unit, -Spare * unit, 0, 0, 1));
     }
 

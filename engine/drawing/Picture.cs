@@ -24,7 +24,9 @@ public sealed class Picture(string name, SKImage image, SKRect border, float pix
     /// <summary>The largest place of the picture's own shape in the middle of a room.</summary>
     public SKRect FitInto(SKRect room) => room.AspectFit(Size);
 
-    /// <summary>Reads a picture that is not packaged, on any thread. None when it is damaged or far too large.</summary>
+    /// <summary>
+    /// Reads a picture that is not packaged, on any thread. None when it is damaged or far too large.
+    /// </summary>
     public static Picture? Decode(string name, byte[] bytes)
     {
         using var codec = SKCodec.Create(new MemoryStream(bytes));
@@ -50,11 +52,16 @@ public sealed class Picture(string name, SKImage image, SKRect border, float pix
     {
         // In a rectangle smaller than its edges they shrink together.
         var shrink = Math.Min(1, Math.Min(
-            place.Width / Math.Max(1, border.Left + border.Right), place.Height / Math.Max(1, border.Top + border.Bottom)));
-        ReadOnlySpan<float> fromX = [0, border.Left * pixelsPerUnit, image.Width - border.Right * pixelsPerUnit, image.Width];
-        ReadOnlySpan<float> fromY = [0, border.Top * pixelsPerUnit, image.Height - border.Bottom * pixelsPerUnit, image.Height];
-        ReadOnlySpan<float> toX = [place.Left, place.Left + border.Left * shrink, place.Right - border.Right * shrink, place.Right];
-        ReadOnlySpan<float> toY = [place.Top, place.Top + border.Top * shrink, place.Bottom - border.Bottom * shrink, place.Bottom];
+            place.Width / Math.Max(1, border.Left + border.Right),
+            place.Height / Math.Max(1, border.Top + border.Bottom)));
+        ReadOnlySpan<float> fromX =
+            [0, border.Left * pixelsPerUnit, image.Width - border.Right * pixelsPerUnit, image.Width];
+        ReadOnlySpan<float> fromY =
+            [0, border.Top * pixelsPerUnit, image.Height - border.Bottom * pixelsPerUnit, image.Height];
+        ReadOnlySpan<float> toX =
+            [place.Left, place.Left + border.Left * shrink, place.Right - border.Right * shrink, place.Right];
+        ReadOnlySpan<float> toY =
+            [place.Top, place.Top + border.Top * shrink, place.Bottom - border.Bottom * shrink, place.Bottom];
         for (var y = 0; y < 3; y++)
             for (var x = 0; x < 3; x++)
             {

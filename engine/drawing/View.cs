@@ -10,7 +10,8 @@ internal readonly record struct View(float PixelsPerWorldUnit, Vector2 Origin)
     {
         var pixels = Screen.Height / (2 * (camera?.halfHeight ?? Canvas.PlainHalfHeight));
         var center = camera?.Placement.Position ?? Vector3.Zero;
-        return new View(pixels, new Vector2(Screen.Width / 2f - center.X * pixels, Screen.Height / 2f + center.Y * pixels));
+        return new View(
+            pixels, new Vector2(Screen.Width / 2f - center.X * pixels, Screen.Height / 2f + center.Y * pixels));
     }
 
     /// <summary>

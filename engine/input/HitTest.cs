@@ -17,7 +17,9 @@ internal sealed class HitTest
     /// <summary>The canvas of the topmost one.</summary>
     public Canvas? Canvas { get; private set; }
 
-    /// <summary>The place on a rectangle's plane, from its pivot, that a straight look at a point of the world meets.</summary>
+    /// <summary>
+    /// The place on a rectangle's plane, from its pivot, that a straight look at a point of the world meets.
+    /// </summary>
     public static bool TryFindPlace(Placement placement, Vector3 world, out Vector2 place)
     {
         var matrix = placement.ToWorldMatrix;
@@ -54,7 +56,8 @@ internal sealed class HitTest
             var component = item.Components[i];
             if (!component.IsOn) continue;
             if (component is Graphic graphic) isCatcher |= graphic.catchesTouches;
-            else if (component is CanvasGroup group) isCaught = group.blocksTouches && (isCaught || group.ignoresParents);
+            else if (component is CanvasGroup group)
+                isCaught = group.blocksTouches && (isCaught || group.ignoresParents);
             else if (component is Mask) isMasked = true;
         }
         if (!isMasked || Covers(item.Placement))

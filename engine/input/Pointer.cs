@@ -78,10 +78,12 @@ internal sealed class Pointer
         var left = toLeave;
         toLeave = Handlers.Nearest<IPointerExit>(under.Top);
         if (toLeave != left)
-            left.Send<IPointerExit, PointerEvent>(presses[0].Event, static (handler, told) => handler.OnPointerExit(told));
+            left.Send<IPointerExit, PointerEvent>(
+                presses[0].Event, static (handler, told) => handler.OnPointerExit(told));
         var before = entered;
         entered = Handlers.Nearest<IPointerEnter>(under.Top);
         if (entered != before)
-            entered.Send<IPointerEnter, PointerEvent>(presses[0].Event, static (handler, told) => handler.OnPointerEnter(told));
+            entered.Send<IPointerEnter, PointerEvent>(
+                presses[0].Event, static (handler, told) => handler.OnPointerEnter(told));
     }
 }

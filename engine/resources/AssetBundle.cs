@@ -2,7 +2,9 @@ using System.IO.Compression;
 
 namespace Wordtug.Engine;
 
-/// <summary>An archive of pictures, sounds and texts that was not packaged with the game. It never holds code.</summary>
+/// <summary>
+/// An archive of pictures, sounds and texts that was not packaged with the game. It never holds code.
+/// </summary>
 public sealed class AssetBundle
 {
     // An archive can claim to hold far more than it weighs.
@@ -44,7 +46,8 @@ public sealed class AssetBundle
             lock (loaded) loaded.Add(bundle);
             return bundle;
         }
-        catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception exception)
+            when (exception is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             EngineLog.Error($"The bundle '{path}' cannot be read: {exception.Message}");
             return null;

@@ -24,7 +24,8 @@ public static class Preferences
     /// </summary>
     public static bool IsSealed => file?.IsSealed == true;
 
-    public static string GetText(string key, string fallback = "") => values.GetValueOrDefault(key) as string ?? fallback;
+    public static string GetText(string key, string fallback = "") =>
+        values.GetValueOrDefault(key) as string ?? fallback;
 
     /// <summary>The text as it was before the last save.</summary>
     public static string GetBackupText(string key) =>

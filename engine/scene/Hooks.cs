@@ -30,7 +30,8 @@ internal static class HookTable
         if (known.TryGetValue(type, out var hooks)) return hooks;
         foreach (var (method, hook) in methods)
         {
-            var found = type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, []);
+            var found =
+                type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, []);
             if (found?.DeclaringType != typeof(FrameBehaviour)) hooks |= hook;
         }
         return known[type] = hooks;

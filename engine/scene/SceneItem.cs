@@ -80,7 +80,8 @@ public sealed class SceneItem : IMortal
     private SceneItem Top => Parent?.Top ?? this;
 
     /// <summary>
-    /// Makes an item that sleeps: nothing in it runs until <see cref="Awaken"/>, so that everything can be filled first.
+    /// Makes an item that sleeps: nothing in it runs until <see cref="Awaken"/>, so that everything can be filled
+    /// first.
     /// </summary>
     public static SceneItem Asleep(string name, SceneItem? parent = null)
     {

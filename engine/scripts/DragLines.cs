@@ -35,14 +35,16 @@ internal sealed partial class DragLines(Host host, Hands hands)
     }
 
     private static ((int Column, int Row) First, (int Column, int Row) Last) EndsOf(string text) =>
-        Board!.Words.FirstOrDefault(word => !word.IsFound && word.Text.Equals(text, StringComparison.OrdinalIgnoreCase)) is { } word
+        Board!.Words.FirstOrDefault(word => !word.IsFound
+            && word.Text.Equals(text, StringComparison.OrdinalIgnoreCase)) is { } word
             ? (word.First, word.Last)
             : ((-1, -1), (-1, -1));
 
     private static bool Contains((int Column, int Row) cell) =>
         cell.Row >= 0 && cell.Row < Board!.Rows.Count && cell.Column >= 0 && cell.Column < Board.Rows[cell.Row].Length;
 
-    private static Vector2 CellPlace((int Column, int Row) cell) => Sight.ToScreen(Board!.PlaceOf(cell.Column, cell.Row));
+    private static Vector2 CellPlace((int Column, int Row) cell) =>
+        Sight.ToScreen(Board!.PlaceOf(cell.Column, cell.Row));
 
     private static Vector2 ScreenPlace(Match match, int group)
     {

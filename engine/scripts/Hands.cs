@@ -29,7 +29,9 @@ public sealed class Hands(Host host)
         foreach (var step in PressAndRelease()) yield return step;
     }
 
-    /// <summary>Presses at the first place, moves through the others and lets go. Places are pixels of the screen.</summary>
+    /// <summary>
+    /// Presses at the first place, moves through the others and lets go. Places are pixels of the screen.
+    /// </summary>
     public IEnumerable<string?> Drag(params Vector2[] places)
     {
         Move(places[0]);

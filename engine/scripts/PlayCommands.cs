@@ -94,7 +94,8 @@ public sealed partial class PlayCommands
 
     private static string? Expect(string text)
     {
-        var (name, expected) = text.LastIndexOf(' ') is var end and >= 0 ? (text[..end].Trim(), text[end..]) : (text, "");
+        var (name, expected) = text.LastIndexOf(' ') is var end and >= 0
+            ? (text[..end].Trim(), text[end..]) : (text, "");
         if (!TryNumber(expected, out var number)) return $"'{expected.Trim()}' is no number.";
         var figure = Stage.Current.Report?.Figure(name);
         if (figure is null) return $"There is no figure '{name}'.";

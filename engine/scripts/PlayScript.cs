@@ -11,7 +11,8 @@ namespace Wordtug.Engine;
 /// </summary>
 public sealed class PlayScript(Host host, TextReader lines, TextWriter output, bool isConversation)
 {
-    private static readonly JsonSerializerOptions readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions readable =
+        new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private readonly PlayCommands commands = new(host);
     private Task<string?>? reading;
@@ -56,7 +57,9 @@ public sealed class PlayScript(Host host, TextReader lines, TextWriter output, b
         }
     }
 
-    /// <summary>Whether the line needs a frame now; otherwise it is done, and the reason tells what was wrong.</summary>
+    /// <summary>
+    /// Whether the line needs a frame now; otherwise it is done, and the reason tells what was wrong.
+    /// </summary>
     private bool Step(out string? why)
     {
         why = null;

@@ -32,7 +32,9 @@ public static class Sight
     public static bool Shows(string words) => Items.Any(item => IsNamed(item, words)) || Texts.Any(text =>
         Readings(text).Any(reading => reading.Contains(words, StringComparison.OrdinalIgnoreCase)));
 
-    /// <summary>The topmost visible button with this text or name, below an item of another name if one is given.</summary>
+    /// <summary>
+    /// The topmost visible button with this text or name, below an item of another name if one is given.
+    /// </summary>
     public static SceneItem? FindButton(string words, string? within = null)
     {
         var captions = Texts.Where(text => Reads(text, words)).ToList();
@@ -84,7 +86,8 @@ public static class Sight
                 if (group.Alpha <= 0) return false;
                 hasGroups = !group.ignoresParents;
             }
-            if (above != item && above.Get<Mask>() is { IsWorking: true } && !Touches(BoxOf(item), BoxOf(above))) return false;
+            if (above != item && above.Get<Mask>() is { IsWorking: true } && !Touches(BoxOf(item), BoxOf(above)))
+                return false;
         }
         return true;
     }

@@ -48,7 +48,8 @@ public static class StateText
             var place = DragLines.ToLayout(Sight.CentreOf(button));
             json.WriteStartObject();
             json.WriteString("name", button.Name);
-            json.WriteString("text", string.Join(' ', Sight.Texts.Where(text => text.Item.IsWithin(button)).Select(Sight.Read)));
+            json.WriteString(
+                "text", string.Join(' ', Sight.Texts.Where(text => text.Item.IsWithin(button)).Select(Sight.Read)));
             json.WriteBoolean("enabled", button.Get<Control>() is not { IsInteractable: false });
             json.WriteNumber("x", (int)MathF.Round(place.X));
             json.WriteNumber("y", (int)MathF.Round(place.Y));

@@ -87,7 +87,8 @@ public sealed class Font(string name)
                 return default;
         }
 
-        var glyph = FacesFor(character, weight).Select(face => face.Find(character)).FirstOrDefault(found => found.HasValue)
+        var glyph = FacesFor(character, weight).Select(face => face.Find(character))
+            .FirstOrDefault(found => found.HasValue)
             ?? new Glyph(Main, 0, 0.5f);
         if (character > char.MaxValue)
             return glyph with { Advance = PairAdvance, Offset = new SKPoint((PairAdvance - glyph.Advance) / 2, 0) };

@@ -45,7 +45,8 @@ public sealed record StartOptions
             }
             var value = i + 1 < words.Count ? words[++i] : null;
             if (options.With(name, value) is { } changed) options = changed;
-            else fault = value is null ? $"'{name}' is unknown or lacks its value." : $"'{name} {value}' is not understood.";
+            else fault = value is null ? $"'{name}' is unknown or lacks its value."
+                : $"'{name} {value}' is not understood.";
             if (fault.Length > 0) return null;
         }
         if (!options.IsHeadless || options.Script is not null) return options;
@@ -70,6 +71,7 @@ public sealed record StartOptions
     };
 
     private static int? Pixels(string text) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number is > 0 and <= 16384
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            && number is > 0 and <= 16384
             ? number : null;
 }

@@ -97,7 +97,8 @@ public sealed unsafe class WindowHost : Host
 
     private static SDL_Window* CreateWindow(string title, int width, int height, out ScreenDisplay display)
     {
-        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        const SDL_WindowFlags flags =
+            SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         var window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window is not null && CardDisplay.Create(window) is { } card)
         {
@@ -115,7 +116,8 @@ public sealed unsafe class WindowHost : Host
     private static (int Width, int Height) DefaultSize()
     {
         SDL_Rect desktop;
-        var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &desktop) ? Math.Min(960, desktop.h * 9 / 10) : 960;
+        var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &desktop)
+            ? Math.Min(960, desktop.h * 9 / 10) : 960;
         return (height * 9 / 16, height);
     }
 

@@ -19,7 +19,8 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 var kind = reported.button.down ? InputKind.PointerPressed : InputKind.PointerReleased;
-                Post(new InputEvent(kind, ToScreen(reported.button.x, reported.button.y), Button(reported.button.Button)));
+                Post(new InputEvent(kind, ToScreen(reported.button.x, reported.button.y),
+                    Button(reported.button.Button)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Post(new InputEvent(InputKind.Scrolled, new Vector2(reported.wheel.x, reported.wheel.y)));

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Wordtug.Services;
 
-/// <summary>Keeps interstitials apart: in seconds, in levels, and away from new players. A server may change how far.</summary>
+/// <summary>
+/// Keeps interstitials apart: in seconds, in levels, and away from new players. A server may change how far.
+/// </summary>
 internal sealed class InterstitialPace(AdvertFacts facts, Func<string, string, string> parameterOr)
 {
     private double lastTime;
@@ -38,5 +40,6 @@ internal sealed class InterstitialPace(AdvertFacts facts, Func<string, string, s
     private bool IsOn(string key) => parameterOr(key, "TRUE") == "TRUE";
 
     private int Number(string key, int usual) => int.TryParse(
-        parameterOr(key, ""), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : usual;
+        parameterOr(key, ""), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+            ? number : usual;
 }

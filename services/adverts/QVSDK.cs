@@ -53,7 +53,8 @@ public static class QVSDK
     public static void SendEvent(string name) => Core.Plugins?.Tracking.LogEvent(name);
 
     public static void SendEvent(string name, IReadOnlyDictionary<string, object?> parameters) =>
-        SendEvent(string.Create(CultureInfo.InvariantCulture, $"{name} {string.Join(", ", parameters.Select(Describe))}"));
+        SendEvent(
+            string.Create(CultureInfo.InvariantCulture, $"{name} {string.Join(", ", parameters.Select(Describe))}"));
 
     private static string Describe(KeyValuePair<string, object?> parameter) =>
         string.Create(CultureInfo.InvariantCulture, $"{parameter.Key}={parameter.Value}");

@@ -113,7 +113,8 @@ public sealed class ConsentService : CoreService, IConsentService
                 nameof(ConsentService), nameof(AskForConsentAutomatically), nameof(ConsentConfigNode));
             return;
         }
-        var automatic = Unite(configurations.Where(one => one.askForConsentAutomatically).Select(one => one.consentType));
+        var automatic =
+            Unite(configurations.Where(one => one.askForConsentAutomatically).Select(one => one.consentType));
         await consentStatusData.WaitForInitialization();
         var open = Unite(Split(automatic).Where(type => GetConsentStatus(type) == ConsentStatus.Unknown));
         if (open != None) await AskForConsentAsync(open);

@@ -3,7 +3,9 @@ using System.Text.Json.Serialization;
 
 namespace Wordtug.Services.Outside;
 
-/// <summary>How the stand-ins behave, and the few addresses that the game knows. The file explains each value.</summary>
+/// <summary>
+/// How the stand-ins behave, and the few addresses that the game knows. The file explains each value.
+/// </summary>
 public sealed record OutsideSettings
 {
     private const string Path = "Outside/settings";

@@ -2,7 +2,9 @@ using Trelvane.Plugins;
 
 namespace Trelvane.TestPlugins;
 
-/// <summary>What the simulated outside world answers. Logins change it for the rest of the run; nothing is saved.</summary>
+/// <summary>
+/// What the simulated outside world answers. Logins change it for the rest of the run; nothing is saved.
+/// </summary>
 public sealed class TestPluginsConfigNode : ConfigNode
 {
     public const string ConfigKey = "testPlugins";

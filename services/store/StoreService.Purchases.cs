@@ -94,7 +94,8 @@ public sealed partial class StoreService
 
     private bool IsLoadedFor(string wish)
     {
-        if (entries is null) Log.ErrorFormat("Cannot {0} until data container '{1}' is initialized.", wish, containerKey);
+        if (entries is null)
+            Log.ErrorFormat("Cannot {0} until data container '{1}' is initialized.", wish, containerKey);
         return entries is not null;
     }
 

@@ -7,7 +7,8 @@ public sealed partial class TextsTests
 {
     private static readonly JsonElement config = JsonDocument.Parse(Resources.Text("Core/config")!).RootElement;
 
-    private static readonly Dictionary<string, Dictionary<string, string>> languages = config.GetProperty("localization")
+    private static readonly Dictionary<string, Dictionary<string, string>> languages =
+        config.GetProperty("localization")
         .GetProperty("languageTranslationsCollection").Deserialize<Dictionary<string, Dictionary<string, string>>>()!;
 
     [Test]

@@ -4,7 +4,9 @@ using Wordtug.Progression;
 
 namespace Wordtug.Tests;
 
-/// <summary>From the intro of a level through the round to the next one, with all that can go wrong on the way.</summary>
+/// <summary>
+/// From the intro of a level through the round to the next one, with all that can go wrong on the way.
+/// </summary>
 public sealed class LevelRoadTests
 {
     private TestGame game = null!;

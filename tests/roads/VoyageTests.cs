@@ -5,7 +5,8 @@ namespace Wordtug.Tests;
 public sealed class VoyageTests
 {
     [Test]
-    public void The_first_levels_can_be_won_one_after_another([Values("English", "German", "Spanish", "Arabic")] string language)
+    public void The_first_levels_can_be_won_one_after_another(
+        [Values("English", "German", "Spanish", "Arabic")] string language)
     {
         using var game = TestGame.StartInMenu(language: language);
         Assert.That(WordsDatabaseParser.currentLanguage, Is.EqualTo(language));

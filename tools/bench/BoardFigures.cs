@@ -10,6 +10,7 @@ internal static class BoardFigures
         WordsDatabaseParser.LoadDatabase("English");
         var setup = new WordsearchSetup("animals", gridSize: 12);
         yield return new Figure("board_ms",
-            Gauge.Slowest(() => WordsearchGenerator.GenerateWordsearch(setup, 12, numberOfWords: 12), runs: 1000), "ms");
+            Gauge.Slowest(() => WordsearchGenerator.GenerateWordsearch(setup, 12, numberOfWords: 12), runs: 1000),
+            "ms");
     }
 }

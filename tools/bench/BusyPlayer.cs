@@ -21,7 +21,8 @@ internal sealed class BusyPlayer(BoardReport board)
         frame++;
         var (sin, cos) = MathF.SinCos(step * MathF.PI / 2 / FramesPerWord);
         if (step == 0) Post(InputKind.PointerPressed, first);
-        Post(step == FramesPerWord - 1 ? InputKind.PointerReleased : InputKind.PointerMoved, first + size * new Vector2(cos, sin));
+        Post(step == FramesPerWord - 1 ? InputKind.PointerReleased : InputKind.PointerMoved,
+            first + size * new Vector2(cos, sin));
         // One is left, or the round would be over.
         if (step == FramesPerWord / 2 && word < board.Words.Count - 1)
             GameManager.Instance.WordFoundByPlayer(board.Words[word].Text);

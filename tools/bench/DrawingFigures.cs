@@ -16,7 +16,8 @@ internal static class DrawingFigures
         using var display = new MemoryDisplay();
         Stage.Current.Drawing.Display = display;
         yield return new Figure("drawn_frame_bytes", Gauge.Bytes(WholeFrame), "bytes");
-        yield return new Figure("draw_ratio", Gauge.Milliseconds(WholeFrame) / Gauge.Milliseconds(BareLoop(display)), "ratio");
+        yield return new Figure(
+            "draw_ratio", Gauge.Milliseconds(WholeFrame) / Gauge.Milliseconds(BareLoop(display)), "ratio");
 
         var without = Gauge.Milliseconds(Frame, runs: 200);
         AddIdleItems(5000);

@@ -37,7 +37,9 @@ internal static class Gauge
         return times[runs * 99 / 100];
     }
 
-    /// <summary>Milliseconds of the slowest step of work that repeats itself; of each step the best time counts.</summary>
+    /// <summary>
+    /// Milliseconds of the slowest step of work that repeats itself; of each step the best time counts.
+    /// </summary>
     public static double SlowestStep(Action work, int steps, int rounds = 10)
     {
         var best = new double[steps];

@@ -15,6 +15,7 @@ internal static class Program
         IEnumerable<Figure>[] all =
             [DrawingFigures.Measure(), BoardFigures.Measure(), RoundFigures.Measure(), StartFigures.Measure()];
         foreach (var figure in all.SelectMany(figures => figures))
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{figure.Name} {figure.Value:0.###} {figure.Unit}"));
+            Console.WriteLine(
+                string.Create(CultureInfo.InvariantCulture, $"{figure.Name} {figure.Value:0.###} {figure.Unit}"));
     }
 }

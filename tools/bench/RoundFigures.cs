@@ -20,7 +20,8 @@ internal static class RoundFigures
         using var display = new MemoryDisplay();
         Stage.Current.Drawing.Display = display;
         var player = new BusyPlayer(Stage.Current.Report!.Board!);
-        yield return new Figure("busy_frame_ms", Gauge.SlowestStep(() => player.Play(host), BusyPlayer.FramesPerWord), "ms");
+        yield return new Figure(
+            "busy_frame_ms", Gauge.SlowestStep(() => player.Play(host), BusyPlayer.FramesPerWord), "ms");
         yield return new Figure("busy_frame_bytes", Gauge.Bytes(() => player.Play(host)), "bytes");
         host.End();
         Profile.Close();

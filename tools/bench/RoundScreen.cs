@@ -5,7 +5,8 @@ namespace Wordtug.Bench;
 /// <summary>A full round as it looks in play: sea, word list, board with letters and loops, quay.</summary>
 internal static class RoundScreen
 {
-    private static readonly Color sea = Hex("#14AFA9"), deep = Hex("#0F5A68"), wood = Hex("#FFCF66"), side = Hex("#2A62D9");
+    private static readonly Color sea = Hex("#14AFA9"), deep = Hex("#0F5A68"), wood = Hex("#FFCF66"),
+        side = Hex("#2A62D9");
 
     public static void Build(int boardSize)
     {
@@ -17,7 +18,8 @@ internal static class RoundScreen
         AddRope(canvas, 164, 24);
         Place(canvas, "panel", 40, 228, 1000, 312).Add<SailPanel>();
         for (var i = 0; i < 6; i++)
-            AddText(AddPlate(canvas, "slot", 75 + i % 3 * 320, 304 + i / 3 * 104, 290, 84, 24, wood, wood).Item, "Mango", 44);
+            AddText(AddPlate(canvas, "slot", 75 + i % 3 * 320, 304 + i / 3 * 104, 290, 84, 24, wood, wood).Item,
+                "Mango", 44);
         AddPlate(canvas, "tray", 20, 568, 1040, 1040, 52, Color.Mix(sea, deep, 0.6f), Color.Mix(sea, deep, 0.6f));
         AddBoard(Place(canvas, "board", 40, 588, 1000, 1000), boardSize);
         Place(canvas, "quay", 0, 1650, 1080, 270).Add<Planks>().Wood = wood;
@@ -38,7 +40,8 @@ internal static class RoundScreen
         AddLoop(board, tile, size - 1, 0, 0, 0);
         AddLoop(board, tile, 0, 1, size - 2, size - 1);
         for (var i = 0; i < size * size; i++)
-            AddText(Place(board, "letter", i % size * tile, i / size * tile, tile, tile), ((char)('A' + i % 26)).ToString(), tile * 0.56f);
+            AddText(Place(board, "letter", i % size * tile, i / size * tile, tile, tile),
+                ((char)('A' + i % 26)).ToString(), tile * 0.56f);
     }
 
     private static void AddLoop(SceneItem board, float tile, int fromColumn, int fromRow, int toColumn, int toRow)
@@ -51,7 +54,8 @@ internal static class RoundScreen
     }
 
     private static Plate AddPlate(
-        SceneItem parent, string name, float x, float y, float width, float height, float radius, Color top, Color bottom)
+        SceneItem parent, string name, float x, float y, float width, float height, float radius,
+        Color top, Color bottom)
     {
         var plate = Place(parent, name, x, y, width, height).Add<Plate>();
         (plate.Radius, plate.Top, plate.Bottom) = (radius, top, bottom);
@@ -73,9 +77,11 @@ internal static class RoundScreen
     private static SceneItem Place(SceneItem parent, string name, float x, float y, float width, float height)
     {
         var item = new SceneItem(name, parent);
-        item.Placement.Anchor(Vector2.UnitY, Vector2.UnitY, Vector2.UnitY, new Vector2(x, -y), new Vector2(width, height));
+        item.Placement.Anchor(Vector2.UnitY, Vector2.UnitY, Vector2.UnitY, new Vector2(x, -y),
+            new Vector2(width, height));
         return item;
     }
 
-    private static Color Hex(string text) => Color.TryParse(text, out var color) ? color : throw new FormatException(text);
+    private static Color Hex(string text) =>
+        Color.TryParse(text, out var color) ? color : throw new FormatException(text);
 }

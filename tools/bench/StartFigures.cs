@@ -15,7 +15,9 @@ internal static class StartFigures
             Console.Error.WriteLine("Without a display nobody can tell how soon the first picture shows.");
     }
 
-    /// <summary>Does what was measured: shows the game, or the least that a window can show, and tells when it is there.</summary>
+    /// <summary>
+    /// Does what was measured: shows the game, or the least that a window can show, and tells when it is there.
+    /// </summary>
     public static void Show(string what)
     {
         if (what == "bare")

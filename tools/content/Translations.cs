@@ -20,7 +20,8 @@ internal static class Translations
             {
                 var cells = lines[row].Split('\t');
                 if (cells.Length != heads.Length)
-                    throw new ContentException(file, row + 1, $"{heads.Length} columns expected, {cells.Length} found.");
+                    throw new ContentException(
+                        file, row + 1, $"{heads.Length} columns expected, {cells.Length} found.");
                 if (!texts.TryAdd(cells[0], cells[column].Replace("\\n", "\n")))
                     throw new ContentException(file, row + 1, $"The key '{cells[0]}' stands here a second time.");
             }

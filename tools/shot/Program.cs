@@ -9,7 +9,8 @@ internal static class Program
 
     private static int Main(string[] words)
     {
-        if (words is not [var name, var file, .. var rest] || StartOptions.Parse(rest, out var fault) is not { } options)
+        if (words is not [var name, var file, .. var rest]
+            || StartOptions.Parse(rest, out var fault) is not { } options)
             return Refuse(Usage);
         if (Find(name) is not [var path]) return Refuse(Find(name) is { Length: > 0 } several
             ? $"Several blueprints are called '{name}': {string.Join(", ", several)}"
@@ -36,7 +37,8 @@ internal static class Program
     private static string[] Find(string name) =>
         Resources.BlueprintPaths.Contains(name)
             ? [name]
-            : [.. Resources.BlueprintPaths.Where(path => path.EndsWith($"/{name}", StringComparison.OrdinalIgnoreCase))];
+            : [.. Resources.BlueprintPaths.Where(
+                path => path.EndsWith($"/{name}", StringComparison.OrdinalIgnoreCase))];
 
     private static void Write(SKImage picture, string file)
     {

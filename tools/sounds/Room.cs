@@ -1,6 +1,8 @@
 namespace Wordtug.Sounds;
 
-/// <summary>Eight echoes that feed each other: a cabin when the ring is short, a quay between houses when it is long.</summary>
+/// <summary>
+/// Eight echoes that feed each other: a cabin when the ring is short, a quay between houses when it is long.
+/// </summary>
 static class Room
 {
     static readonly int[] Paths = [607, 769, 919, 1087, 1279, 1481, 1693, 1949];
@@ -24,7 +26,8 @@ static class Room
             (left[i], right[i]) = (0, 0);
             for (var n = 0; n < lines.Length; n++)
             {
-                if (n % 2 == 0) left[i] += dull[n] * (n % 4 == 0 ? 1 : -1); else right[i] += dull[n] * (n % 4 == 1 ? 1 : -1);
+                if (n % 2 == 0) left[i] += dull[n] * (n % 4 == 0 ? 1 : -1);
+                else right[i] += dull[n] * (n % 4 == 1 ? 1 : -1);
                 lines[n][Place(n)] = dry[i] + keep[n] * (dull[n] - sum / 4);
             }
 

@@ -19,7 +19,8 @@ sealed class Sound(double[] samples)
     {
         var made = new double[parts.Max(part => (int)(part.At * Rate) + part.Sound.Samples.Length)];
         foreach (var (at, sound) in parts)
-            for (int i = 0, start = (int)(at * Rate); i < sound.Samples.Length; i++) made[start + i] += sound.Samples[i];
+            for (int i = 0, start = (int)(at * Rate); i < sound.Samples.Length; i++)
+                made[start + i] += sound.Samples[i];
         return new Sound(made);
     }
 

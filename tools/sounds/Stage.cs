@@ -1,6 +1,8 @@
 namespace Wordtug.Sounds;
 
-/// <summary>Two channels that go round and round: what rings on past the end is heard at the start, so a tune has no seam.</summary>
+/// <summary>
+/// Two channels that go round and round: what rings on past the end is heard at the start, so a tune has no seam.
+/// </summary>
 sealed class Stage(double seconds)
 {
     readonly double[] left = new double[(int)(seconds * Sound.Rate)];

@@ -23,8 +23,9 @@ static class Studio
         var peak = channels.Max(channel => channel.Samples.Max(Math.Abs));
         if (peak > 0.9) channels = Limit(channels, 0.9);
         Encode(path, channels, quality: kind is Kind.Place ? 2 : whole ? 3 : 5);
-        return FormattableString.Invariant(
-            $"{channels[0].Seconds,7:0.00} s {Measure(channels, whole),7:0.0} LUFS {20 * Math.Log10(peak),6:0.0} dB peak");
+        return string.Create(System.Globalization.CultureInfo.InvariantCulture,
+            $"{channels[0].Seconds,7:0.00} s {Measure(channels, whole),7:0.0} LUFS "
+            + $"{20 * Math.Log10(peak),6:0.0} dB peak");
     }
 
     /// <summary>Loudness as the ear weighs it: of the loudest 0.15 s, or of the whole.</summary>
@@ -52,7 +53,8 @@ static class Studio
         var gain = new double[channels[0].Samples.Length];
         var now = 1.0;
         for (var i = 0; i < gain.Length; i++)
-            gain[i] = now = Math.Min(most / Math.Max(most, channels.Max(channel => Math.Abs(channel.Samples[i]))), now + (1 - now) * 0.003);
+            gain[i] = now = Math.Min(most / Math.Max(most, channels.Max(channel => Math.Abs(channel.Samples[i]))),
+                now + (1 - now) * 0.003);
         now = 1;
         for (var i = gain.Length - 1; i >= 0; i--)
             gain[i] = now = Math.Min(gain[i], now + (1 - now) * 0.02);
@@ -62,7 +64,8 @@ static class Studio
     static void Encode(string path, Sound[] channels, int quality)
     {
         using var encoder = Process.Start(new ProcessStartInfo("oggenc",
-            ["--quiet", "--serial", "1", "--discard-comments", "--quality", $"{quality}", "--output", path, "-"]) { RedirectStandardInput = true })!;
+            ["--quiet", "--serial", "1", "--discard-comments", "--quality", $"{quality}", "--output", path,
+                "-"]) { RedirectStandardInput = true })!;
         using (var stream = encoder.StandardInput.BaseStream) WriteWave(stream, channels);
         encoder.WaitForExit();
         if (encoder.ExitCode != 0) throw new InvalidOperationException($"oggenc could not write {path}.");

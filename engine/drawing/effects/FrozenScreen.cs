@@ -34,7 +34,8 @@ public class FrozenScreen : Graphic
     protected internal override void Draw(Painter painter)
     {
         if (picture is not null)
-            painter.Canvas.DrawImage(picture, aboveFoot, painter.Rect, new SKSamplingOptions(SKFilterMode.Linear), null);
+            painter.Canvas.DrawImage(
+                picture, aboveFoot, painter.Rect, new SKSamplingOptions(SKFilterMode.Linear), null);
         using var paint = new SKPaint { Color = Dim.ToSkia() };
         painter.Canvas.DrawRect(painter.Rect, paint);
     }

@@ -4,8 +4,8 @@ namespace Wordtug.Engine;
 
 /// <summary>
 /// Up to two round openings in what dims the screen. Inputs of the material "Holes": "_Hole0" and "_Hole1" tell their
-/// middles, from 0, 0 at the lower left of the screen to 1, 1 at the upper right; "_Hole0R" and "_Hole1R" their radii as
-/// shares of its height. "Spotlight" takes the same, but its edge is soft.
+/// middles, from 0, 0 at the lower left of the screen to 1, 1 at the upper right; "_Hole0R" and "_Hole1R" their radii
+/// as shares of its height. "Spotlight" takes the same, but its edge is soft.
 /// </summary>
 internal readonly record struct Holes(Hole First, Hole Second)
 {
@@ -48,7 +48,8 @@ internal readonly record struct Holes(Hole First, Hole Second)
 
     private static Hole Read(Material material, string place, string radius, float soft)
     {
-        var middle = new SKPoint(material.Number(place) * Screen.Width, (1 - material.Number(place, 1)) * Screen.Height);
+        var middle =
+            new SKPoint(material.Number(place) * Screen.Width, (1 - material.Number(place, 1)) * Screen.Height);
         return new Hole(middle, material.Number(radius) * Screen.Height, soft);
     }
 }

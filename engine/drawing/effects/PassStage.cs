@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Wordtug.Engine;
 
-/// <summary>Keeps the picture of a camera with a pass apart, so that a change of the pass paints nothing anew.</summary>
+/// <summary>
+/// Keeps the picture of a camera with a pass apart, so that a change of the pass paints nothing anew.
+/// </summary>
 internal sealed class PassStage : IDisposable
 {
     private Material? material;

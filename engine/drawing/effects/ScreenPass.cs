@@ -33,7 +33,8 @@ internal static class ScreenPass
     }
 
     // Bright outlines shine through, all the rest sinks into blue.
-    private static void DarkenToFilm(SKCanvas canvas) => canvas.DrawColor(new SKColor(6, 44, 70, 150), SKBlendMode.SrcOver);
+    private static void DarkenToFilm(SKCanvas canvas) =>
+        canvas.DrawColor(new SKColor(6, 44, 70, 150), SKBlendMode.SrcOver);
 
     // "_Hole0" is the middle, from -1, -1 at the lower left to 1, 1 at the upper right.
     private static void Magnify(SKCanvas canvas, SKImage picture, Material material)

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Wordtug.Engine;
 
 /// <summary>
-/// A particle's picture in a few tones. Tinting while drawing costs ten times as much as drawing what is tinted already,
-/// and one picture after the other is faster than one call for all: a graphics card gathers them by itself.
+/// A particle's picture in a few tones. Tinting while drawing costs ten times as much as drawing what is tinted
+/// already, and one picture after the other is faster than one call for all: a graphics card gathers them by itself.
 /// </summary>
 internal sealed class ParticleSprites : IDisposable
 {

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Wordtug.Engine;
 
 /// <summary>
-/// Throws small pictures into the air: sparks, spray, confetti. They start somewhere in the item's rectangle. Everything
-/// below the item that throws particles too plays and stops with it.
+/// Throws small pictures into the air: sparks, spray, confetti. They start somewhere in the item's rectangle.
+/// Everything below the item that throws particles too plays and stops with it.
 /// </summary>
 public class Particles : Graphic
 {

@@ -62,6 +62,7 @@ public class Line : Graphic
     private SKPoint Bend(int at, int direction)
     {
         var (before, here, after) = (Point(at - 1), Point(at), Point(at + 1));
-        return new SKPoint(here.X + direction * (after.X - before.X) / 6, here.Y + direction * (after.Y - before.Y) / 6);
+        return new SKPoint(here.X + direction * (after.X - before.X) / 6,
+            here.Y + direction * (after.Y - before.Y) / 6);
     }
 }

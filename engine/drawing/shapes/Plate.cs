@@ -31,7 +31,8 @@ public class Plate : Graphic
 
     protected internal override void Draw(Painter painter)
     {
-        using var body = new SKRoundRect(painter.Rect, Math.Min(Radius, Math.Min(painter.Size.Width, painter.Size.Height) / 2));
+        using var body =
+            new SKRoundRect(painter.Rect, Math.Min(Radius, Math.Min(painter.Size.Width, painter.Size.Height) / 2));
         using var paint = new SKPaint { IsAntialias = true };
         DrawShadow(painter, body, paint);
         if (LipHeight != 0)

@@ -48,7 +48,8 @@ public class Rope : Line
         if (length <= 0) return;
         var pitch = Math.Max(thickness * Pitch, length / MostStrands);
         // A closed rope needs whole groups of three, or two tracers would meet.
-        var count = isClosed ? 3 * (int)MathF.Round(length / (pitch * 3)) : Math.Max(1, (int)MathF.Round(length / pitch));
+        var count = isClosed ? 3 * (int)MathF.Round(length / (pitch * 3))
+            : Math.Max(1, (int)MathF.Round(length / pitch));
         using SKPathBuilder strands = new(), tracers = new();
         for (var i = 0; i < count; i++)
         {

@@ -25,9 +25,11 @@ public class RopeLoop : Rope
         using var path = new SKPathBuilder();
         path.MoveTo(from + side);
         path.LineTo(to + side);
-        path.ArcTo(HalfWidth, HalfWidth, 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, to.X - side.X, to.Y - side.Y);
+        path.ArcTo(HalfWidth, HalfWidth, 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise,
+            to.X - side.X, to.Y - side.Y);
         path.LineTo(from - side);
-        path.ArcTo(HalfWidth, HalfWidth, 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, from.X + side.X, from.Y + side.Y);
+        path.ArcTo(HalfWidth, HalfWidth, 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, from.X + side.X,
+            from.Y + side.Y);
         path.Close();
         return path.Detach();
     }

@@ -31,7 +31,8 @@ public class Tide : Graphic
         using var water = surface.Detach();
         using var depth = SKShader.CreateLinearGradient(
             SKPoint.Empty, new SKPoint(0, painter.Size.Height),
-            [painter.Tinted(Top), painter.Tinted(Middle), painter.Tinted(Bottom)], [0, 0.25f, 1], SKShaderTileMode.Clamp);
+            [painter.Tinted(Top), painter.Tinted(Middle), painter.Tinted(Bottom)], [0, 0.25f, 1],
+            SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = depth };
         painter.Canvas.DrawPath(water, paint);
         using var pen = Painter.Pen(FoamThickness, painter.Tint);

@@ -1,6 +1,8 @@
 namespace Trelvane.Advertisements;
 
-/// <summary>Full-screen adverts, one at a time. Events carry the key; none when somebody else asked the plug-in.</summary>
+/// <summary>
+/// Full-screen adverts, one at a time. Events carry the key; none when somebody else asked the plug-in.
+/// </summary>
 public interface IInterstitials
 {
     event Action<string?>? WillShow;

@@ -19,7 +19,8 @@ public static class ConfigTools
     public static bool HasStoredPatch => StoredPatch.Read() is not null;
 
     /// <summary>
-    /// Reads the packaged text once, on any thread that has the time: the first time takes ten times as long as the next.
+    /// Reads the packaged text once, on any thread that has the time: the first time takes ten times as long as the
+    /// next.
     /// </summary>
     public static void ReadAhead()
     {

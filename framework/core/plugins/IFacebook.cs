@@ -1,6 +1,8 @@
 namespace Trelvane.Plugins;
 
-/// <summary>The end of a request to the social network: its answer as text and as an object, if there was one.</summary>
+/// <summary>
+/// The end of a request to the social network: its answer as text and as an object, if there was one.
+/// </summary>
 public delegate void FacebookRequestHandler(string? text, object? result);
 
 /// <summary>The social network: login, invitations and sharing.</summary>
@@ -34,7 +36,8 @@ public interface IFacebook
     void Invite(string subject, string message, string link, IReadOnlyList<string>? recipients = null);
 
     void GraphRequest(
-        string path, HttpMethod method, IReadOnlyDictionary<string, string>? parameters, FacebookRequestHandler? completed);
+        string path, HttpMethod method, IReadOnlyDictionary<string, string>? parameters,
+        FacebookRequestHandler? completed);
 
     void GraphRequest(string path, HttpMethod method, FacebookRequestHandler? completed) =>
         GraphRequest(path, method, null, completed);

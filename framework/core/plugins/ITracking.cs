@@ -16,7 +16,8 @@ public interface ITracking
     void LogGAEvent(string[] parameters);
 
     void LogGAProgressionEvent(
-        GameAnalyticsProgressionStatus status, string progression1, string progression2, string progression3, int score);
+        GameAnalyticsProgressionStatus status, string progression1, string progression2,
+        string progression3, int score);
 
     void LogGAProgressionEvent(
         GameAnalyticsProgressionStatus status, string progression1, string progression2, string progression3);

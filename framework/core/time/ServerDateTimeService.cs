@@ -67,7 +67,8 @@ public sealed class ServerDateTimeService : CoreService, ServerDateTime
 
     private void RefreshAfterPause(bool isPaused)
     {
-        if (configNode.updateOnBackFromBackground && !isPaused && !IsDateTimeRequestPending) RefreshDateTimeFromServer();
+        if (configNode.updateOnBackFromBackground && !isPaused && !IsDateTimeRequestPending)
+            RefreshDateTimeFromServer();
     }
 
     private IEnumerator Asking(RequestConfiguration asked)

@@ -59,7 +59,8 @@ public abstract class AssetRequest
         State = AssetRequestState.Loading;
         var error = await Open(path);
         if (IsDone) Discard();   // the framework ended meanwhile
-        else Finish(error is null ? AssetsRequestStatusCode.Success : AssetsRequestStatusCode.ResourceLoadFailed, error);
+        else Finish(
+            error is null ? AssetsRequestStatusCode.Success : AssetsRequestStatusCode.ResourceLoadFailed, error);
     }
 
     internal void Finish(int statusCode, string? error = null)

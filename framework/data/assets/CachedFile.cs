@@ -58,7 +58,9 @@ internal sealed class CachedFile(string basePath)
         return FileUtility.WriteTextFile(basePath + MetaExtension, Json.SerializeToString(metadata), Directory);
     }
 
-    /// <summary>Takes the place of what is there. What cannot be moved is deleted, and can be downloaded again.</summary>
+    /// <summary>
+    /// Takes the place of what is there. What cannot be moved is deleted, and can be downloaded again.
+    /// </summary>
     public bool MoveTo(CachedFile place)
     {
         var extension = ReadMetadata()?.fileExtension;

@@ -21,7 +21,9 @@ public static class DataContainerUtility
         return container;
     }
 
-    /// <summary>Begins each when the one before is ready; the first failure ends it. Missing ones are passed over.</summary>
+    /// <summary>
+    /// Begins each when the one before is ready; the first failure ends it. Missing ones are passed over.
+    /// </summary>
     public static void InitializeContainersSequentially(
         IEnumerable<IReadonlyDataContainer?> containers, Action<bool> callback) =>
         Steps.InTurn([.. containers.OfType<IReadonlyDataContainer>()],

@@ -44,7 +44,8 @@ public sealed class DictionaryDataContainer(
             return;
         }
         foreach (var (key, text) in texts) formatter.SetData(key, text);
-        Provider.SaveProperties(texts.Keys, forceSynchronous, succeeded => callback(succeeded ? null : ProviderSaveError));
+        Provider.SaveProperties(
+            texts.Keys, forceSynchronous, succeeded => callback(succeeded ? null : ProviderSaveError));
     }
 
     public override void DeleteProperties(IReadOnlyCollection<string> keys, Action<bool> callback)

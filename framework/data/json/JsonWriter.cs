@@ -39,7 +39,8 @@ internal sealed class JsonWriter(IGenericDataProvider? provider)
                 json.Append(IsAsText(field) ? Json.Enquote(TextOf(value)) : TextOf(value));
                 break;
             case nint or nuint:
-                Log.ErrorFormat("Unable to parse object {0} of type {1} with key {2}", value, value.GetType(), field?.Name);
+                Log.ErrorFormat("Unable to parse object {0} of type {1} with key {2}", value,
+                    value.GetType(), field?.Name);
                 json.Append("null");
                 break;
             case PropertyTree tree:

@@ -10,7 +10,8 @@ internal sealed class BundleSounds(AudioConfigNode node)
     public Clip? Find(SoundData sound)
     {
         if (clips.Count == 0)
-            Log.ErrorFormat("You're trying to load a sound from the AssetBundle, but it appears that you forgot to load "
+            Log.ErrorFormat(
+                "You're trying to load a sound from the AssetBundle, but it appears that you forgot to load "
                 + "the Asset Bundle first. Requested asset: '{0}'.", sound.pathToAudioFile);
         return clips.GetValueOrDefault(sound.key);
     }

@@ -73,7 +73,8 @@ internal sealed class CoreAudioSource : ICoreAudioSource
         {
             if (value < Clip?.Length) source!.Time = value;
             else if (Clip is not null)
-                Log.WarningFormat("Playback position you are trying to set ({0}) is greater than the Audio Clip's length "
+                Log.WarningFormat(
+                    "Playback position you are trying to set ({0}) is greater than the Audio Clip's length "
                     + "({1}).", value, Clip.Length);
         }
     }

@@ -32,7 +32,9 @@ public interface IAudioService : IAsyncCoreService
     /// <summary>Prepares a sound that the caller plays as often as it likes, and deletes at the end.</summary>
     ICoreAudioSource? GetAudioSource(string key, SceneItem? sceneItem = null, AudioMixerGroup? mixerGroup = null);
 
-    /// <summary>Ends a sound from <see cref="GetAudioSource"/>. Others end by themselves, and are only forgotten.</summary>
+    /// <summary>
+    /// Ends a sound from <see cref="GetAudioSource"/>. Others end by themselves, and are only forgotten.
+    /// </summary>
     void DeleteCoreAudioSource(ref ICoreAudioSource? source);
 
     bool IsMuted();
@@ -70,8 +72,8 @@ public interface IAudioService : IAsyncCoreService
     void ResetOutputAudioMixerGroup();
 
     /// <summary>
-    /// Reads the sounds that the configuration expects in the bundle, and gives their keys; none when one cannot be read
-    /// or is there already.
+    /// Reads the sounds that the configuration expects in the bundle, and gives their keys; none when one cannot be
+    /// read or is there already.
     /// </summary>
     IReadOnlyList<string>? LoadAssetBundleSounds(AssetBundle? bundle);
 

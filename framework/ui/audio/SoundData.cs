@@ -8,8 +8,8 @@ public sealed class SoundData
     public SoundOrigin soundSource;
 
     /// <summary>
-    /// Its place in the packaged content: with extension where it is streamed, without one in the resources. In a bundle
-    /// with it, below "assets".
+    /// Its place in the packaged content: with extension where it is streamed, without one in the resources. In a
+    /// bundle with it, below "assets".
     /// </summary>
     public string pathToAudioFile = "";
 

@@ -3,7 +3,9 @@ using Trelvane.UI;
 
 namespace Trelvane.Effects;
 
-/// <summary>Plays the transition of an element: all its effects together, but not those of elements inside it.</summary>
+/// <summary>
+/// Plays the transition of an element: all its effects together, but not those of elements inside it.
+/// </summary>
 internal sealed class EffectGroup(UIElement root)
 {
     // A slow frame, such as the first of a new window, must not swallow the transition.

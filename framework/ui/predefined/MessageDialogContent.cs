@@ -15,7 +15,9 @@ public sealed class MessageDialogContent
     /// <summary>The answer when the dialog is hidden without a press.</summary>
     public int buttonToPressWhenHiding;
 
-    /// <summary>The older form, which stored configurations may have: keys, and plain texts for the places in them.</summary>
+    /// <summary>
+    /// The older form, which stored configurations may have: keys, and plain texts for the places in them.
+    /// </summary>
     public string title = "", text = "";
 
     public string[] titleParams = [], textParams = [], buttons = [];

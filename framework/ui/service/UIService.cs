@@ -170,7 +170,8 @@ public sealed partial class UIService : AsyncCoreService, IUIService
             foreach (var window in Hierarchy.Windows.ToArray())
             {
                 if (window.SourceScene.Length > 0)
-                    Log.WarningFormat("Unloading window '{0}' while deinitializing '{1}' which has a source scene: '{2}'. "
+                    Log.WarningFormat(
+                        "Unloading window '{0}' while deinitializing '{1}' which has a source scene: '{2}'. "
                         + "Unload the scene before deinitializing Core.",
                         window.Key, nameof(UIService), window.SourceScene);
                 Unload(window);

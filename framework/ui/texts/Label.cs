@@ -24,7 +24,9 @@ public class Label : TextGraphic, ILabel, IReadable,
         set => SetTextDirectly(value);
     }
 
-    /// <summary>The translation that it shows; empty when it shows a given text, and setting that changes nothing.</summary>
+    /// <summary>
+    /// The translation that it shows; empty when it shows a given text, and setting that changes nothing.
+    /// </summary>
     public string LocalizedStringKey
     {
         get => content.localizedEntry is { isValueLocalizedStringKey: true } entry ? entry.localizedStringKey : "";
@@ -56,7 +58,9 @@ public class Label : TextGraphic, ILabel, IReadable,
         }
     }
 
-    /// <summary>A given text is set in the font of the language too, even where the label's own has all its letters.</summary>
+    /// <summary>
+    /// A given text is set in the font of the language too, even where the label's own has all its letters.
+    /// </summary>
     public bool UseLanguageFontForNonLocalized
     {
         get;

@@ -2,7 +2,9 @@ using Trelvane.Localization;
 
 namespace Trelvane.UI;
 
-/// <summary>Holds a text, and hears whenever it reads differently: because it was changed, or the language was.</summary>
+/// <summary>
+/// Holds a text, and hears whenever it reads differently: because it was changed, or the language was.
+/// </summary>
 public abstract class LocalizedTextComponent : FrameBehaviour, ILanguageChangeObserver
 {
     public LocalizedText Text { get; } = new();

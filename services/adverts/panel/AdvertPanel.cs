@@ -24,7 +24,9 @@ public sealed class AdvertPanel : FrameBehaviour, IKeyPress, ISampled
 
     private bool CanBeClosed => IsWatched || kind == AdvertKind.Video;
 
-    /// <summary>Shows an advert as the settings of the outside world say, and tells its end once, in a later frame.</summary>
+    /// <summary>
+    /// Shows an advert as the settings of the outside world say, and tells its end once, in a later frame.
+    /// </summary>
     /// <param name="clicked">The player clicked on the picture.</param>
     /// <returns>Whether the panel is on the screen now.</returns>
     public static bool Show(AdvertKind kind, Action<AdvertEnd> ended, Action? clicked = null)

@@ -3,7 +3,9 @@ using Trelvane.UI;
 
 namespace Trelvane.Advertisements;
 
-/// <summary>The adverts that the game can ask the plug-ins for. Of two entries with one key, the first counts.</summary>
+/// <summary>
+/// The adverts that the game can ask the plug-ins for. Of two entries with one key, the first counts.
+/// </summary>
 public sealed class AdvertsConfigNode : ConfigNode
 {
     public const string ConfigKey = "advertisements";

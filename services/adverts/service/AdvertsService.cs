@@ -32,7 +32,9 @@ public sealed class AdvertsService : AsyncCoreService, IAdvertsService
     internal static IAds Plugin =>
         Core.Plugins?.Ads ?? throw new InvalidOperationException("The adverts service needs the plug-ins service.");
 
-    /// <summary>Blocks input and mutes the game behind a full-screen advert, until as many calls have hidden it.</summary>
+    /// <summary>
+    /// Blocks input and mutes the game behind a full-screen advert, until as many calls have hidden it.
+    /// </summary>
     public static void ShowActivity(bool transition = true)
     {
         Core.Activity.Enter(transition);

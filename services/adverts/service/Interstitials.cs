@@ -69,9 +69,11 @@ internal sealed class Interstitials : IInterstitials
         else if (Find(key) is not { } entry)
             Log.WarningFormat("Interstitials '{0}' is not configured", key);
         else if (!CountRequest(entry))
-            Log.InfoFormat("Cannot show interstitial '{0}'. Interval of '{1}' was not yet reached.", key, entry.interval);
+            Log.InfoFormat("Cannot show interstitial '{0}'. Interval of '{1}' was not yet reached.", key,
+                entry.interval);
         else if (current is not null)
-            Log.InfoFormat("Cannot show interstitial '{0}'. Another show interstitial is currently being processed.", key);
+            Log.InfoFormat(
+                "Cannot show interstitial '{0}'. Another show interstitial is currently being processed.", key);
         else
             return entry;
         return null;
@@ -83,7 +85,8 @@ internal sealed class Interstitials : IInterstitials
     private bool CountRequest(InterstitialConfig entry)
     {
         var remote = Core.Plugins?.Config.GetParameter((entry.key + IntervalKeyAppendix).ToUpperInvariant(), "");
-        var interval = int.TryParse(remote, CultureInfo.InvariantCulture, out var parsed) ? (uint)parsed : entry.interval;
+        var interval = int.TryParse(remote, CultureInfo.InvariantCulture, out var parsed)
+            ? (uint)parsed : entry.interval;
         return interval == 0 || (callCounts[entry.key] = callCounts.GetValueOrDefault(entry.key) + 1) % interval == 0;
     }
 

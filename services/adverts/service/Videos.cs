@@ -21,7 +21,8 @@ public sealed class Videos : IVideos
 
     /// <summary>Reads the remote parameter "TYPE_PARAMETER"; an empty one counts as missing.</summary>
     public static string GetItemConfigParameter(string videoType, string parameterName, string defaultValue) =>
-        Core.Plugins?.Config.GetParameter($"{videoType}_{parameterName}".ToUpperInvariant(), "") is { Length: > 0 } value
+        Core.Plugins?.Config.GetParameter($"{videoType}_{parameterName}".ToUpperInvariant(),
+            "") is { Length: > 0 } value
             ? value
             : defaultValue;
 

@@ -3,7 +3,9 @@ using Trelvane.Utility;
 
 namespace Trelvane.Privacy.Data;
 
-/// <summary>Sends the advertising identifier to the system's store and every other type to the configured one.</summary>
+/// <summary>
+/// Sends the advertising identifier to the system's store and every other type to the configured one.
+/// </summary>
 internal sealed class ConsentStatusData(
     IConsentStatusData? configured = null, IAdvertisingIdentifierStatusData? system = null) : IConsentStatusData
 {
@@ -13,7 +15,8 @@ internal sealed class ConsentStatusData(
         if (configured is null)
             Log.ErrorFormat("{0} could not create instance of '{1}'. Consent statuses won't be saved. Check '{2}'",
                 nameof(ConsentStatusData), typeName, nameof(ConsentConfigNode));
-        var systemType = ReflectionUtility.GetInheritingTypes(typeof(IAdvertisingIdentifierStatusData)).FirstOrDefault();
+        var systemType = ReflectionUtility.GetInheritingTypes(typeof(IAdvertisingIdentifierStatusData))
+            .FirstOrDefault();
         var system = ReflectionUtility.CreateInstance(systemType) as IAdvertisingIdentifierStatusData;
         if (system is null)
             Log.WarningFormat("{0} could not find implementation of '{1}' for current platform. "

@@ -31,6 +31,8 @@ public sealed class VideoConfig
     public bool isAvailable;
     public ActionResultExtended showVideoResult;
 
-    /// <summary>A video that is to succeed is played on the advert panel, and pays only when watched to its end.</summary>
+    /// <summary>
+    /// A video that is to succeed is played on the advert panel, and pays only when watched to its end.
+    /// </summary>
     public bool showsPanel;
 }

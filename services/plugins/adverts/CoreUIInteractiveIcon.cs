@@ -2,7 +2,9 @@ using Trelvane.UI;
 
 namespace Trelvane.TestPlugins.Adverts;
 
-/// <summary>The place of an advert icon in a window: tells when it comes and goes with the window, and of clicks.</summary>
+/// <summary>
+/// The place of an advert icon in a window: tells when it comes and goes with the window, and of clicks.
+/// </summary>
 public sealed class CoreUIInteractiveIcon : FrameBehaviour, IPointerClick, IPointerDown
 {
     public Image? image;

@@ -72,7 +72,8 @@ internal sealed class Facebook : TestPlugin, IFacebook
     }
 
     private void Answer(Func<FacebookConfig, ActionResult> resultOf, Action succeed, Action fail) =>
-        AnswerLater(Account is { } account ? () => new TestEvent(succeed, fail).PerformAction(resultOf(account)) : fail);
+        AnswerLater(Account is { } account
+            ? () => new TestEvent(succeed, fail).PerformAction(resultOf(account)) : fail);
 
     private void EnterAccount()
     {

@@ -157,7 +157,8 @@ public class LayoutTests
     }
 
     private string Columns() =>
-        string.Join(' ', box.Children.Select(item => $"{Left(item).X + box.Placement.Size.X / 2:0}+{item.Placement.Size.X:0}"));
+        string.Join(
+            ' ', box.Children.Select(item => $"{Left(item).X + box.Placement.Size.X / 2:0}+{item.Placement.Size.X:0}"));
 
     /// <summary>The upper left corner, seen from the middle of the box.</summary>
     private static Vector2 Left(SceneItem item) => new(

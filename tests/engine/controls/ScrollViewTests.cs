@@ -17,7 +17,8 @@ public class ScrollViewTests
         var item = screen.Add("view", Vector2.Zero, new Vector2(400));
         view = item.Add<ScrollView>();
         view.content = new SceneItem("content", item);
-        view.content.Placement.Anchor(new Vector2(0, 1), new Vector2(1, 1), new Vector2(0.5f, 1), Vector2.Zero, new Vector2(0, 1000));
+        view.content.Placement.Anchor(new Vector2(0, 1), new Vector2(1, 1), new Vector2(0.5f, 1), Vector2.Zero,
+            new Vector2(0, 1000));
         screen.Frame();
     }
 

@@ -78,7 +78,8 @@ public class CanvasTests
         canvas.Item.IsActive = true;
         Stage.Current.Frame(0.016);
         using (var picture = SKBitmap.FromImage(display.Picture()))
-            Assert.That(picture.GetPixel(270 + 96 + 40, 480), Is.EqualTo(SKColors.White), "twice as large to the other");
+            Assert.That(picture.GetPixel(270 + 96 + 40, 480), Is.EqualTo(SKColors.White),
+                "twice as large to the other");
     }
 
     [Test]

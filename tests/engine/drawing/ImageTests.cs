@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Wordtug.Tests;
 
-/// <summary>A picture of 8 by 8 units with red edges of 2 units around a blue middle, shown 40 units wide and high.</summary>
+/// <summary>
+/// A picture of 8 by 8 units with red edges of 2 units around a blue middle, shown 40 units wide and high.
+/// </summary>
 public class ImageTests
 {
     private static readonly SKColor red = new(255, 0, 0), blue = new(0, 0, 255), none = SKColors.Black;

@@ -111,7 +111,9 @@ public class RepaintTests
             case 2: place.LocalAngles = new Vector3(0, chance.Next(360), chance.Next(360)); break;
             case 3: item.SiblingIndex = chance.Next(10); break;
             case 4: item.IsActive = !item.IsActive; break;
-            case 5: item.Get<Plate>()!.Color = new Color(chance.NextSingle(), 0.5f, 0.5f, chance.NextSingle() * 2); break;
+            case 5:
+                item.Get<Plate>()!.Color = new Color(chance.NextSingle(), 0.5f, 0.5f, chance.NextSingle() * 2);
+                break;
             case 6: item.Get<Plate>()!.Top = new Color(chance.NextSingle(), 1, 0); break;
             case 7: if (item.Get<CanvasGroup>() is { } group) group.Alpha = chance.NextSingle() * 1.5f; break;
             case 8: place.Size = new Vector2(chance.Next(20, 300), chance.Next(20, 300)); break;

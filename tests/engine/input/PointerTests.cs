@@ -129,7 +129,8 @@ public class PointerTests
         screen.Frame(2);
 
         Assert.That(seen, Is.EqualTo(new[]
-            { "card enter", "card down", "card exit", "card begins", "card drags", "card drags", "card up", "card ends" }));
+            { "card enter", "card down", "card exit", "card begins", "card drags", "card drags", "card up",
+                "card ends" }));
     }
 
     [Test]

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Wordtug.Tests;
 
-/// <summary>A stage with one canvas of 1080 x 1920, and a pointer; places count from the middle of the screen.</summary>
+/// <summary>
+/// A stage with one canvas of 1080 x 1920, and a pointer; places count from the middle of the screen.
+/// </summary>
 public sealed class TouchScreen
 {
     private readonly Stage stage = Stage.Begin();

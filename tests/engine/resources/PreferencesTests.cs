@@ -124,7 +124,8 @@ public sealed class PreferencesTests
         Parallel.For(0, delays.Length, new ParallelOptions { MaxDegreeOfParallelism = 8 }, index =>
         {
             var file = Path.Combine(folder, $"killed-{index}");
-            using var child = Process.Start(new ProcessStartInfo("dotnet", [typeof(SavingChild).Assembly.Location, file])
+            using var child =
+                Process.Start(new ProcessStartInfo("dotnet", [typeof(SavingChild).Assembly.Location, file])
             {
                 RedirectStandardOutput = true,
             })!;

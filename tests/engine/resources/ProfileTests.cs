@@ -8,7 +8,8 @@ public sealed class ProfileTests
         var folder = Directory.CreateTempSubdirectory("wordtug-test-").FullName;
         Profile.Close();
         Profile.OpenFolder(folder);
-        Assert.That(() => Profile.OpenFolder(folder), Throws.InstanceOf<IOException>().With.Message.Contain("already open"));
+        Assert.That(() => Profile.OpenFolder(folder),
+            Throws.InstanceOf<IOException>().With.Message.Contain("already open"));
         Profile.Close();
         Profile.OpenFolder(folder);
         Profile.Close();

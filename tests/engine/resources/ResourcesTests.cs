@@ -44,7 +44,8 @@ public sealed class ResourcesTests
 
         Assert.That(tune, Is.InstanceOf<LongClip>());
         var reader = tune.Open();
-        int[] places = [.. Enumerable.Range(0, 10_000), .. Enumerable.Range(500_000, 10_000).Reverse(), tune.SampleCount - 1, 0];
+        int[] places =
+            [.. Enumerable.Range(0, 10_000), .. Enumerable.Range(500_000, 10_000).Reverse(), tune.SampleCount - 1, 0];
         foreach (var place in places)
             Assert.That(reader.Read(place, 1), Is.EqualTo(whole[place * 2 + 1]).Within(0.0001f), $"at {place}");
     }

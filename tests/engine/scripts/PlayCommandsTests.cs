@@ -33,5 +33,6 @@ public sealed class PlayCommandsTests
         Assert.That(() => game.Do("until Well 0.5"), Throws.TypeOf<AssertionException>());
     }
 
-    private static TestCaseData Hidden(string how, Action<SceneItem, TextGraphic> hide) => new(hide) { TestName = $"A text is {how}" };
+    private static TestCaseData Hidden(string how, Action<SceneItem, TextGraphic> hide) =>
+        new(hide) { TestName = $"A text is {how}" };
 }

@@ -37,7 +37,8 @@ public sealed class PlayScriptTests
     public void A_failure_tells_its_line_and_what_was_on_screen()
     {
         Play("wait 0.1\nuntil Shore 1\nwait 1", isConversation: false);
-        Assert.That(output.ToString(), Does.StartWith("Line 2 failed: until Shore 1").And.Contain("\"texts\":[\"Quit\",\"Help\"]"));
+        Assert.That(output.ToString(),
+            Does.StartWith("Line 2 failed: until Shore 1").And.Contain("\"texts\":[\"Quit\",\"Help\"]"));
     }
 
     [Test]

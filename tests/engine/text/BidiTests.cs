@@ -12,6 +12,7 @@ public sealed class BidiTests
     [TestCase("شكرًا", null, "\uFE8D\uFEAE\u064B\uFEDC\uFEB7", TestName = "A mark stays behind its letter")]
     [TestCase("<color=#FF0000>اب</color> a", null, "a <color=#FF0000FF>\uFE8F\uFE8D</color>",
         TestName = "Letters keep their colour")]
-    public void Texts_are_put_into_the_order_in_which_they_are_drawn(string text, bool? isRightToLeft, string expected) =>
+    public void Texts_are_put_into_the_order_in_which_they_are_drawn(
+        string text, bool? isRightToLeft, string expected) =>
         Assert.That(Bidi.ToVisual(text, isRightToLeft), Is.EqualTo(expected));
 }

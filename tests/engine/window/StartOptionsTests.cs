@@ -6,8 +6,10 @@ public sealed class StartOptionsTests
     public void A_command_line_is_read_whole()
     {
         string[] words =
-            ["--profile", "anna", "--size", "540x960", "--language", "Arabic", "--seed", "7", "--script", "-", "--headless"];
-        var expected = new StartOptions { Profile = "anna", Size = (540, 960), Language = "Arabic", Seed = 7, Script = "-" };
+            ["--profile", "anna", "--size", "540x960", "--language", "Arabic", "--seed", "7",
+                "--script", "-", "--headless"];
+        var expected =
+            new StartOptions { Profile = "anna", Size = (540, 960), Language = "Arabic", Seed = 7, Script = "-" };
 
         Assert.That(StartOptions.Parse(words, out _), Is.EqualTo(expected with { IsHeadless = true }));
     }
