@@ -70,7 +70,7 @@ public sealed class TestGame : IDisposable
     public static TestGame StartWithFiles(string folder) =>
         new(() => Game.Start(new StartOptions { Seed = 1 }), folder: folder);
 
-    /// <summary>An empty stage with hands and eyes, for tests that build their own items.</summary>
+    /// <summary>An empty stage that can be clicked and looked at, for tests that build their own items.</summary>
     public static TestGame Empty() => new(() => { });
 
     /// <summary>Presses visible buttons one after another, each by its text or name.</summary>
@@ -101,7 +101,7 @@ public sealed class TestGame : IDisposable
     public double Figure(string name) =>
         Stage.Current.Report?.Figure(name) ?? throw new ArgumentException($"There is no figure '{name}'.");
 
-    /// <summary>Does one frame that is drawn; no other is.</summary>
+    /// <summary>Runs one frame and draws it; all other frames are not drawn.</summary>
     public void Draw()
     {
         host.Photograph(picture => picture.Dispose());

@@ -15,8 +15,8 @@ using Trelvane.Utility;
 namespace Trelvane;
 
 /// <summary>
-/// Starts the framework and leads to its services. What has a question mark may be missing in a running framework; the
-/// rest is there from the start on, and null before.
+/// Starts the framework and gives access to its services. A nullable service may be missing in a running framework; the
+/// others exist from the start on, and are null before.
 /// </summary>
 public static class Core
 {
@@ -102,7 +102,9 @@ public static class Core
         else UI?.HideCurrentFocusedWindow();
     }
 
-    /// <summary>Forgets everything at once, as the end of the process would. For starting the game again.</summary>
+    /// <summary>
+    /// Drops all of the framework's state at once, as the end of the process would, so that the game can start again.
+    /// </summary>
     public static void Reset()
     {
         services = new CoreInitializer();

@@ -32,7 +32,7 @@ public sealed record OutsideSettings
         JsonSerializer.Deserialize<OutsideSettings>(Resources.Text(Path) ?? "null", format)
         ?? throw new FileNotFoundException($"There are no settings '{Path}'.");
 
-    /// <summary>Lets the start options have the last word.</summary>
+    /// <summary>The settings with the start options laid over them.</summary>
     public OutsideSettings With(StartOptions options) =>
         options.Adverts is { } name ? this with { Adverts = Enum.Parse<AdvertOutcome>(name, ignoreCase: true) } : this;
 }

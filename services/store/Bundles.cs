@@ -5,7 +5,7 @@ namespace OstrelStore;
 /// <summary>Checks the bundles of the catalogue.</summary>
 internal static class Bundles
 {
-    /// <summary>Takes out each entry through which a bundle would contain itself, and be granted without end.</summary>
+    /// <summary>Removes each entry through which a bundle would contain itself, and be granted without end.</summary>
     public static void BreakCycles(List<StoreItem> items)
     {
         HashSet<StoreItem> seen = [], path = [];

@@ -6,7 +6,9 @@ public sealed class ItemData
     public ItemState itemState;
     public int itemCount;
 
-    /// <summary>Once the player has gained or used any, the configuration no longer says how many there are.</summary>
+    /// <summary>
+    /// Whether the player has gained or used any; from then on the configured count no longer applies.
+    /// </summary>
     public bool countChanged;
 }
 

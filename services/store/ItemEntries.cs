@@ -28,7 +28,9 @@ internal sealed class ItemEntries
 
     public ItemData? Find(string itemID) => saved.Value?.GetValueOrDefault(itemID);
 
-    /// <summary>The count of an entry that the player never changed follows the catalogue.</summary>
+    /// <summary>
+    /// The saved entry of an item; while the player never changed its count, that follows the catalogue.
+    /// </summary>
     public ItemData GetOrCreate(StoreItem item)
     {
         var all = saved.Value ??= [];

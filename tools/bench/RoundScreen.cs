@@ -73,7 +73,7 @@ internal static class RoundScreen
         (graphic.Text, graphic.FontSize, graphic.Color) = (text, size, Hex("#12344D"));
     }
 
-    /// <summary>Counted down from the parent's upper left corner.</summary>
+    /// <summary>Adds an item at a place counted down from its parent's upper left corner.</summary>
     private static SceneItem Place(SceneItem parent, string name, float x, float y, float width, float height)
     {
         var item = new SceneItem(name, parent);

@@ -28,7 +28,9 @@ internal static class ConfigText
         return config.ToJsonString(asWritten);
     }
 
-    /// <summary>The game compares this digest to learn whether a stored patch was made for this very text.</summary>
+    /// <summary>
+    /// Writes the configuration's digest, by which the game learns whether a stored patch was made for this text.
+    /// </summary>
     public static void WriteHash(string config, string file)
     {
         var hash = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(config)));

@@ -18,7 +18,7 @@ internal sealed class PictureMaker(SvgSources sources, OutputFolder output)
     /// <summary>One line a picture: path, pixels for each unit, border, hash of its source.</summary>
     private const string IndexFile = "pictures.txt";
 
-    /// <summary>Returns how many had to be drawn.</summary>
+    /// <summary>Draws the pictures and returns how many were not up to date.</summary>
     public int Make(IReadOnlyList<PictureEntry> entries)
     {
         var before = (output.ReadIfThere(IndexFile) ?? "").Split('\n').ToHashSet(StringComparer.Ordinal);

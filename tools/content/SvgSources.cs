@@ -17,7 +17,9 @@ internal sealed partial class SvgSources(string artFolder, string packages)
     private readonly ConcurrentDictionary<string, Lazy<JsonDocument>> iconSets = new();
     private readonly ConcurrentDictionary<string, string> packageVersions = new();
 
-    /// <summary>Changes when the drawing may have. The icon files are too large to be read for that.</summary>
+    /// <summary>
+    /// A text that changes when the drawing may have changed; the icon files are too large to be read for that.
+    /// </summary>
     public string Fingerprint(PictureEntry entry) => Fingerprint(entry.Source, entry);
 
     /// <summary>Whether the drawing leaves one colour to the game.</summary>

@@ -1,6 +1,6 @@
 namespace Wordtug.Sounds;
 
-/// <summary>Chance, begun anew for each sound so that it comes out the same every time.</summary>
+/// <summary>Random numbers, seeded anew for each sound so that it comes out the same every time.</summary>
 static class Dice
 {
     [ThreadStatic] static Random? random;

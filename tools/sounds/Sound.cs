@@ -26,22 +26,22 @@ sealed class Sound(double[] samples)
 
     public static Sound operator +(Sound one, Sound two) => Mix((0, one), (0, two));
 
-    /// <summary>Louder or softer; -6 is half.</summary>
+    /// <summary>The sound louder or softer by so many decibels; -6 is half.</summary>
     public Sound Db(double change)
     {
         var level = Math.Pow(10, change / 20);
         return Each((value, _) => value * level);
     }
 
-    /// <summary>As loud as can be without clipping.</summary>
+    /// <summary>The sound as loud as it can be without clipping.</summary>
     public Sound Full() => samples.Max(Math.Abs) is > 0 and var peak ? Each((value, _) => value / peak) : this;
 
-    /// <summary>Starts later.</summary>
+    /// <summary>The sound, delayed by so many seconds.</summary>
     public Sound At(double seconds) => new([.. new double[(int)(seconds * Rate)], .. samples]);
 
     public Sound Shape(Func<double, double> level) => Each((value, i) => value * level(i / (double)Rate));
 
-    /// <summary>Comes and goes like a breath.</summary>
+    /// <summary>The sound, fading in and out like a breath.</summary>
     public Sound Swell() => Each((value, i) => value * Math.Pow(Math.Sin(Math.PI * i / samples.Length), 0.8));
 
     public Sound Fade(double from, double to) => Each((value, i) =>
@@ -70,7 +70,7 @@ sealed class Sound(double[] samples)
         });
     }
 
-    /// <summary>In a small room with wooden walls, until nothing is left to hear.</summary>
+    /// <summary>The sound with the echo of a small wooden room, until that has died away.</summary>
     public Sound InRoom(double db = -17, double ring = 0.3)
     {
         double[] dry = [.. samples, .. new double[(int)(ring * Rate)]];
@@ -81,7 +81,7 @@ sealed class Sound(double[] samples)
 
     public Sound Backwards() => new([.. samples.Reverse()]);
 
-    /// <summary>Ends where it began: what rings on after the time is laid over the start.</summary>
+    /// <summary>The sound as a seamless loop: what rings on after the time is laid over the start.</summary>
     public Sound Loop(double seconds)
     {
         var made = new double[(int)(seconds * Rate)];

@@ -127,7 +127,7 @@ static class Tunes
         return stage.InRoom(0.9, -15);
     });
 
-    /// <summary>Somebody practises the waltz on the next island.</summary>
+    /// <summary>The waltz as if somebody practised it on the next island.</summary>
     public static Sound FarAway()
     {
         var stage = new Stage(SlackTurn.Steps.Length * Waltz.Step + 1);

@@ -6,8 +6,8 @@ using Trelvane.UI;
 namespace Trelvane;
 
 /// <summary>
-/// Keeps the sub-state that blocks Back, and the window that blocks touches, in step with the number of those who
-/// entered.
+/// Keeps the sub-state that blocks Back, and the window that blocks touches, in step with the number of running
+/// activities.
 /// </summary>
 [RequiredServices(typeof(IFrameBehaviourHostService))]
 [InitializeAfterServices(typeof(ILoggerConfiguratorService), typeof(IStateService), typeof(IUIService))]

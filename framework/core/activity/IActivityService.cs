@@ -10,9 +10,13 @@ public interface IActivityService : IAsyncCoreService
 {
     bool IsEntered { get; }
 
-    /// <summary>Calls back once: true when everything is blocked, false when it was left before that.</summary>
+    /// <summary>
+    /// Begins an activity. Calls back once: true when all input is blocked, false when it was exited before that.
+    /// </summary>
     void Enter(bool withTransition = true, Action<bool>? callback = null);
 
-    /// <summary>Calls back once: true when the last one has left, false when somebody entered before that.</summary>
+    /// <summary>
+    /// Ends an activity. Calls back once: true when the last one has ended, false when another began before that.
+    /// </summary>
     void Exit(bool withTransition = true, Action<bool>? callback = null);
 }

@@ -9,7 +9,7 @@ public interface IVideos
     event Action<string>? PlaybackCancelled;
     event Action<string, bool>? AvailabilityChanged;
 
-    /// <summary>The key serves as placement too.</summary>
+    /// <summary>Shows the video with this key, which serves as its placement too.</summary>
     void Show(string videoAdKey, Action<string, VideoPlaybackResult>? callback = null) =>
         Show(videoAdKey, videoAdKey, callback);
 

@@ -15,11 +15,11 @@ public sealed class Config : PropertyTree
     /// <summary>Takes over the content of a tree, which must no longer be used.</summary>
     public Config(PropertyTree content) : base(content) { }
 
-    /// <summary>The node under a key; a missing one has its defaults and is nobody else's.</summary>
+    /// <summary>The node under a key; for a missing one, a new and unshared node with its defaults.</summary>
     public T GetDeserializedPropertyTree<T>(string key) where T : class, new() =>
         (T)GetDeserializedPropertyTree(typeof(T), key);
 
-    /// <summary>The same for a class that is only known by its type.</summary>
+    /// <summary>The node under a key, for a class that is only known by its type.</summary>
     public object GetDeserializedPropertyTree(Type type, string key)
     {
         if (GetPropertyTree(key) is { } tree) return DeserializePropertyTree(tree, type);
@@ -27,7 +27,7 @@ public sealed class Config : PropertyTree
         return Activator.CreateInstance(type)!;
     }
 
-    /// <summary>The same for records that are no nodes.</summary>
+    /// <summary>The object under a key, for records that are no nodes.</summary>
     public T GetDeserializedContainer<T>(string key) where T : class, new() => GetDeserializedPropertyTree<T>(key);
 
     /// <summary>The node for a part of this configuration, or for all of it.</summary>

@@ -102,9 +102,7 @@ public static class ConfigTools
         return merged;
     }
 
-    /// <summary>
-    /// Takes the stored patch for the cause of a failed start: it is never used again by this build.
-    /// </summary>
+    /// <summary>Blames the stored patch for a failed start: this build never uses it again.</summary>
     /// <returns>Whether the next start is sure to do without it.</returns>
     public static bool RefuseStoredPatch() => StoredPatch.Refuse();
 

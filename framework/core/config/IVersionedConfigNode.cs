@@ -3,6 +3,6 @@ namespace Trelvane;
 /// <summary>A node that can bring what an older version of the game wrote up to date.</summary>
 public interface IVersionedConfigNode
 {
-    /// <summary>Answers whether it changed anything.</summary>
+    /// <summary>Upgrades the node and returns whether that changed anything.</summary>
     bool UpgradeVersion();
 }

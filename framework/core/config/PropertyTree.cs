@@ -78,7 +78,7 @@ public class PropertyTree
     public SmartProperty<string>? AddProperty(string key, string value) =>
         AddProperty(key, new SmartProperty<string>(value));
 
-    /// <summary>Answers none when the key already names a level.</summary>
+    /// <summary>Adds a property; returns null when the key already names a level.</summary>
     public SmartProperty<string>? AddProperty(string key, SmartProperty<string> property)
     {
         if (propertyTrees.ContainsKey(key))

@@ -22,7 +22,7 @@ internal static class StoredPatch
     /// <summary>Whether a start of this build has failed with that patch.</summary>
     public static bool IsRefused(string id) => Preferences.GetText(RefusedPatchKey) == RefusalOf(id);
 
-    /// <summary>None when there is no patch; one that does not count is forgotten.</summary>
+    /// <summary>Reads the stored patch; null when there is none. An invalid one is deleted.</summary>
     public static PropertyTree? Read()
     {
         if (Preferences.IsSealed) return null;   // only they know whether it counts
@@ -47,7 +47,9 @@ internal static class StoredPatch
             ? Json.GetPropertyTreeFromJson(text)
             : null;
 
-    /// <summary>A crash on the way leaves the old patch, or one whose text fits no id, but never a wrong one.</summary>
+    /// <summary>
+    /// Stores a patch. A crash on the way leaves the old patch, or one whose text fits no id, but never a wrong one.
+    /// </summary>
     public static void Write(string patchText, string counterText)
     {
         if (Preferences.IsSealed) return;

@@ -43,7 +43,7 @@ public sealed class Event : EventBase
 {
     protected override Type? ValueType => null;
 
-    /// <summary>None when a class or method does not exist.</summary>
+    /// <summary>Reads an event from a blueprint's text; null when a class or method does not exist.</summary>
     public static Event? FromText(string text, SceneItem owner) => Read<Event>(text, owner);
 
     public void Execute() => Run(null);
@@ -54,7 +54,7 @@ public sealed class Event<T> : EventBase
 {
     protected override Type ValueType => typeof(T);
 
-    /// <summary>None when a class or method does not exist.</summary>
+    /// <summary>Reads an event from a blueprint's text; null when a class or method does not exist.</summary>
     public static Event<T>? FromText(string text, SceneItem owner) => Read<Event<T>>(text, owner);
 
     public void Execute(T value) => Run(value);

@@ -68,7 +68,7 @@ public sealed class EventAction
         }
     }
 
-    /// <summary>Does nothing when there is no such method.</summary>
+    /// <summary>Calls the method; does nothing when it was not found.</summary>
     public void Execute(object? value) =>
         method?.Invoke(target, BindingFlags.DoNotWrapExceptions, null, argumentsFor(value), null);
 

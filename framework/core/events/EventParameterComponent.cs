@@ -1,4 +1,4 @@
 namespace Trelvane;
 
-/// <summary>Stands beside a control and holds what a method needs that takes more than one value.</summary>
+/// <summary>A component beside a control that holds the arguments for a method that takes more than one.</summary>
 public abstract class EventParameterComponent : FrameBehaviour;

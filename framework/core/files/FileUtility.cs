@@ -17,7 +17,7 @@ public static class FileUtility
     private static readonly Lock ordering = new();
     private static Task lastWrite = Task.CompletedTask;
 
-    /// <summary>None when the path leads out of the directory.</summary>
+    /// <summary>The full path of a file; null when the path leads out of the directory.</summary>
     public static string? GetGlobalPathToFile(string path, TargetDirectory directory)
     {
         if (directory == TargetDirectory.Global) return path;
@@ -35,7 +35,7 @@ public static class FileUtility
     public static bool DirectoryExists(string path, TargetDirectory directory) =>
         Directory.Exists(GetGlobalPathToFile(path, directory));
 
-    /// <summary>None when there is no such file, or when it cannot be read.</summary>
+    /// <summary>Reads a file; null when it is missing or cannot be read.</summary>
     public static byte[]? ReadBinaryFile(string path, TargetDirectory directory)
     {
         byte[]? bytes = null;
@@ -50,7 +50,9 @@ public static class FileUtility
     public static string? ReadTextFile(string path, TargetDirectory directory) =>
         ReadBinaryFile(path, directory) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
-    /// <summary>The file is the old or the new one, never half of it. Answers whether it is the new one.</summary>
+    /// <summary>
+    /// Replaces a file in one step, so that it is never half written. Returns whether that succeeded.
+    /// </summary>
     public static bool WriteBinaryFile(string path, byte[] bytes, TargetDirectory directory) =>
         PathToChange(path, directory, "You can't write to Streaming assets in runtime!") is { } full
         && Try(Writing, path, () =>
@@ -65,7 +67,7 @@ public static class FileUtility
         WriteBinaryFile(path, Encoding.UTF8.GetBytes(text), directory);
 
     /// <summary>
-    /// Writes beside the frames, one file after another in the order of the calls. Do not use it for what must be safe
+    /// Writes files in the background, one after another in the order of the calls. Do not use it for what must be safe
     /// when the program ends.
     /// </summary>
     /// <param name="path">Where the file lies in its directory.</param>
@@ -90,7 +92,7 @@ public static class FileUtility
     public static bool CreateDirectory(string path, TargetDirectory directory) =>
         PathToChange(path, directory) is { } full && Try("create", path, () => Directory.CreateDirectory(full));
 
-    /// <summary>Answers whether the file is gone.</summary>
+    /// <summary>Deletes a file and returns whether it is gone.</summary>
     public static bool DeleteFile(string path, TargetDirectory directory) =>
         PathToChange(path, directory) is { } full && Try("delete", path, () =>
         {
@@ -104,7 +106,7 @@ public static class FileUtility
             if (Directory.Exists(full)) Directory.Delete(full, recursive: true);
         });
 
-    /// <summary>Answers false when there is nothing to move, or when something stands in its way.</summary>
+    /// <summary>Moves a file; false when there is nothing to move, or when the destination is taken.</summary>
     public static bool MoveFile(string path, string destination, TargetDirectory directory)
     {
         var from = PathToChange(path, directory);

@@ -12,7 +12,7 @@ public enum TargetDirectory
     /// <summary>With the player's saves.</summary>
     PersistentDataPath = 2,
 
-    /// <summary>What can be made again.</summary>
+    /// <summary>For files that can be downloaded or made again.</summary>
     Cache = 3,
 
     /// <summary>Packaged content, which is never written.</summary>

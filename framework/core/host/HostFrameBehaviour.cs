@@ -1,6 +1,6 @@
 namespace Trelvane.Motor;
 
-/// <summary>Hears the frame loop for <see cref="FrameBehaviourHostService"/>.</summary>
+/// <summary>Passes the frame loop's hooks on to <see cref="FrameBehaviourHostService"/>.</summary>
 public sealed class HostFrameBehaviour : FrameBehaviour
 {
     public event Action? FrameUpdate;

@@ -37,7 +37,7 @@ public interface IFrameBehaviourHostService : ICoreService
     /// <summary>Runs the first step at once. None while the host is not running.</summary>
     Routine? StartRoutine(IEnumerator routine);
 
-    /// <summary>The same, and calls back when the routine has ended by itself.</summary>
+    /// <summary>Starts a routine, and calls back when it has ended by itself.</summary>
     Routine? StartRoutine(IEnumerator routine, Action<IEnumerator> finished);
 
     /// <summary>Stops a routine; its callback will not be called.</summary>

@@ -1,9 +1,9 @@
 namespace Trelvane;
 
-/// <summary>What lists and items are asked for all over the game.</summary>
+/// <summary>Extension methods for lists and scene items.</summary>
 public static class ExtensionMethods
 {
-    /// <summary>Puts a list into an order of chance.</summary>
+    /// <summary>Puts a list into a random order.</summary>
     public static void Shuffle<T>(this IList<T> list, Random? dice = null)
     {
         dice ??= Dice.Source;
@@ -14,11 +14,11 @@ public static class ExtensionMethods
         }
     }
 
-    /// <summary>None when the list is empty.</summary>
+    /// <summary>A random member of the list; the default value when it is empty.</summary>
     public static T? PickRandom<T>(this IReadOnlyList<T> list, Random? dice = null) =>
         list.Count == 0 ? default : list[(dice ?? Dice.Source).Next(list.Count)];
 
-    /// <summary>Does nothing when there is no such place.</summary>
+    /// <summary>Swaps two members; does nothing when an index is outside the list.</summary>
     public static void Swap<T>(this IList<T> list, int first, int second)
     {
         var isInside = (uint)first < (uint)list.Count && (uint)second < (uint)list.Count;
@@ -53,7 +53,9 @@ public static class ExtensionMethods
         }
     }
 
-    /// <summary>On every way down the first component of that kind; the item itself does not count.</summary>
+    /// <summary>
+    /// The first component of that kind in each branch below the item; the item itself does not count.
+    /// </summary>
     public static IEnumerable<T> GetFirstComponents<T>(this SceneItem item) where T : class
     {
         foreach (var child in item.Children)

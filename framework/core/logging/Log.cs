@@ -26,7 +26,9 @@ public static class Log
     /// <summary>Whether the main output would take a line of the caller.</summary>
     public static bool CanDisplayLog(Severity severity, uint priority = 0) => logger.CanDisplayLog(priority, severity);
 
-    /// <summary>The same for the output of one configuration; one that is not in use lets everything through.</summary>
+    /// <summary>
+    /// Whether the output of one configuration would take the line; one that is not in use lets everything through.
+    /// </summary>
     public static bool CanDisplayLog(ILoggerOutputConfig config, Severity severity, uint priority = 0) =>
         logger.CanDisplayLog(config, priority, severity);
 

@@ -54,13 +54,15 @@ public sealed class Logger
         }
     }
 
-    /// <summary>Leaves the built-in output alone, as at the start of the process.</summary>
+    /// <summary>Removes all outputs but the built-in one, as at the start of the process.</summary>
     internal void Reset()
     {
         lock (changing) configurations = [builtIn];
     }
 
-    /// <summary>Asks the first output that replaces the built-in one, or else that one.</summary>
+    /// <summary>
+    /// Whether the first output that replaces the built-in one, or else the built-in one, would take the line.
+    /// </summary>
     public bool CanDisplayLog(uint priority, Severity severity)
     {
         IReadOnlyList<string>? categories = null;

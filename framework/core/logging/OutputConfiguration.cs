@@ -8,7 +8,10 @@ internal sealed class OutputConfiguration(
 
     public ILoggerOutput Output => output;
 
-    /// <summary>Finding the caller costs a walk up the stack: once a message, and only where there are rules.</summary>
+    /// <summary>
+    /// Whether this output takes the line. Finding the caller costs a walk up the stack, so it is done once a message,
+    /// and only where there are rules.
+    /// </summary>
     public bool CanDisplayLog(uint priority, Severity severity, ref IReadOnlyList<string>? categories)
     {
         if ((severity & config.TypeFilter) == 0) return false;

@@ -20,7 +20,7 @@ public static class Exceptions
     /// <summary>Only logs mistakes again, as before the start.</summary>
     public static void Deinitialize() => throwExceptionsProperty = new("false");
 
-    /// <summary>Stops the caller, or logs and returns: go on after it with the answer for "nothing".</summary>
+    /// <summary>Throws the exception, or logs it and returns; the caller then goes on with its empty result.</summary>
     public static void Throw(Exception error)
     {
         if (IsThrowing) throw error;

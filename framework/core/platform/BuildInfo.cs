@@ -15,7 +15,7 @@ public static class BuildInfo
 
     public static int BuildNumber => ConfigNode.build;
 
-    /// <summary>The earliest date when the build did not say.</summary>
+    /// <summary>When the build was made; the earliest date when it did not say.</summary>
     public static DateTime BuildDateTime => ConfigNode.DateTime;
 }
 
@@ -28,7 +28,7 @@ public sealed class BuildInfoConfigNode : ConfigNode
     public string? version;
     public int build;
 
-    /// <summary>In the invariant form, month first.</summary>
+    /// <summary>The build's date in the invariant form, month first.</summary>
     public string? dateTimeText;
 
     public DateTime DateTime =>

@@ -17,7 +17,9 @@ public static class NativeProxyUtility
         }
     }
 
-    /// <summary>None when there is no such proxy. Different components may share a name.</summary>
+    /// <summary>
+    /// The proxy of that name and type; null when there is none. Different components may share a name.
+    /// </summary>
     public static T? GetNativeProxy<T>(string name) where T : FrameBehaviour
     {
         foreach (var item in NativeProxyParent.Children)
@@ -41,7 +43,7 @@ public static class NativeProxyUtility
         return proxy;
     }
 
-    /// <summary>Answers whether there was one.</summary>
+    /// <summary>Removes a proxy and returns whether there was one.</summary>
     public static bool RemoveNativeProxy<T>(string name) where T : FrameBehaviour
     {
         var proxy = GetNativeProxy<T>(name);

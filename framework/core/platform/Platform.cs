@@ -21,7 +21,7 @@ public static class Platform
 
     private const string PlatformFileResourcePath = "Core/BuildDefines/platformInfo";
 
-    /// <summary>The build writes the number into the packaged content.</summary>
+    /// <summary>The platform's number, which the build writes into the packaged content.</summary>
     public static int Current { get; private set; } = Read(Resources.Text(PlatformFileResourcePath));
 
     public static string CurrentPlatformName => GetPlatformName(Current);

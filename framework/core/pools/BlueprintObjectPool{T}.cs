@@ -9,7 +9,7 @@ public class BlueprintObjectPool<T> : BlueprintObjectPool where T : FrameBehavio
     public BlueprintObjectPool(string resourcePath, SceneItem? parent = null, bool applyScale = false)
         : base(resourcePath, parent, applyScale) => Prepare();
 
-    /// <summary>Each comes after its namesake that carries the item.</summary>
+    /// <summary>Raised with the component, each after the event of the same name that carries the item.</summary>
     public new event Action<T>? ObjectCreated, WillDestroyObject, ObjectTaken, ObjectReturned;
 
     public new T Get() => base.Get().Get<T>()!;

@@ -1,6 +1,6 @@
 namespace Trelvane.States;
 
-/// <summary>Before the first state, and after the last.</summary>
+/// <summary>The state before the first configured one, and after the last.</summary>
 public sealed class CoreInitState : State
 {
     public CoreInitState() => Identifier = "CoreInit";
@@ -8,7 +8,7 @@ public sealed class CoreInitState : State
     public override void ProcessBackRequest() { }
 }
 
-/// <summary>No state is configured, or the last one was left.</summary>
+/// <summary>The state when none is configured, or the last one was left.</summary>
 public sealed class CoreIdleState : State
 {
     public CoreIdleState() => Identifier = "CoreIdle";

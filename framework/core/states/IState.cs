@@ -14,10 +14,10 @@ public interface IState
     /// <summary>Carries the state after this one.</summary>
     event Action<IState?>? Exited;
 
-    /// <summary>On top now; carries the state that was.</summary>
+    /// <summary>The state is on top now; carries the one that was.</summary>
     event Action<IState?>? Activated;
 
-    /// <summary>No longer on top; carries the state that is going to be.</summary>
+    /// <summary>The state is no longer on top; carries the one that is going to be.</summary>
     event Action<IState?>? Deactivated;
 
     /// <summary>The key in the configuration.</summary>
@@ -32,10 +32,10 @@ public interface IState
 /// <summary>A state on top of another one, which goes on when this one leaves.</summary>
 public interface ISubState : IState
 {
-    /// <summary>It leaves by itself.</summary>
+    /// <summary>The sub-state is about to leave by itself.</summary>
     event Action<ISubState>? WillLeave;
 
-    /// <summary>A change of the state below takes it away.</summary>
+    /// <summary>The sub-state is about to be aborted by a change of the state below.</summary>
     event Action<ISubState>? WillAbort;
 
     void Leave();

@@ -23,7 +23,7 @@ public interface IStateService : IAsyncCoreService
 
     event Action? OperationCompleted;
 
-    /// <summary>The one that hears Back: the top of the stack, or a placeholder during a switch.</summary>
+    /// <summary>The state that gets Back: the top of the stack, or a placeholder during a switch.</summary>
     IState? Active { get; }
 
     /// <summary>The state at the bottom, whatever stands on it.</summary>

@@ -47,7 +47,9 @@ public abstract class State : IState
 
     protected virtual void OnExit(IState? nextState) { }
 
-    /// <summary>On top now: after it was entered, and each time a sub-state above it has left.</summary>
+    /// <summary>
+    /// Called when the state is on top: after it was entered, and each time a sub-state above it has left.
+    /// </summary>
     protected virtual void BecameActive(IState? previousState) { }
 
     protected virtual void BecameInactive(IState? nextState) { }

@@ -10,7 +10,9 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states)
     public event Action? ScenesWereUpdated;
     public event Action? StateWasLoaded;
 
-    /// <summary>Runs a step apart: if it fails, that is logged, and whoever waits for it goes on.</summary>
+    /// <summary>
+    /// Runs a step as a routine of its own: if it fails, that is logged, and whoever waits for it goes on.
+    /// </summary>
     public static Routine? Run(Func<IEnumerator> step)
     {
         return Core.FrameBehaviourHost.StartRoutine(Step());
@@ -63,7 +65,7 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states)
         substate.SendLoaded();
     }
 
-    /// <summary>Its scenes go with the next change of scenes.</summary>
+    /// <summary>Unloads a sub-state; its scenes go with the next change of scenes.</summary>
     public IEnumerator UnloadSubstate(SubState substate, State? next)
     {
         Log.InfoFormat("Unloading substate '{0}'", substate.Identifier);
@@ -76,7 +78,7 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states)
         states.Drop(substate);
     }
 
-    /// <summary>The same with its scenes, apart from a switch.</summary>
+    /// <summary>Unloads a sub-state and its scenes at once, outside a switch.</summary>
     public IEnumerator UnloadSubstateNow(SubState substate)
     {
         yield return UnloadSubstate(substate, null);

@@ -42,7 +42,7 @@ public sealed class StateData
     /// <summary>Its scenes go before those of the next state come; otherwise shared ones stay.</summary>
     public bool releaseScenesBeforeLoadingNewState;
 
-    /// <summary>The same object serves the next time.</summary>
+    /// <summary>Whether the same state object is used again the next time.</summary>
     public bool reuseInstanceObject;
 }
 

@@ -24,10 +24,10 @@ public abstract class SubState : State, ISubState
         stack.Remove(this);
     }
 
-    /// <summary>A change of the state below took it away.</summary>
+    /// <summary>Called when a change of the state below has removed the sub-state.</summary>
     protected virtual void Aborted() { }
 
-    /// <summary>Readies it for a stack; who put it there hears once when it leaves by itself.</summary>
+    /// <summary>Prepares the sub-state for a stack; the callback runs once, when it leaves by itself.</summary>
     internal void Join(StateStack joined, Action<ISubState>? toHear)
     {
         stack = joined;

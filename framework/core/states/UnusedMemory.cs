@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Trelvane.States;
 
-/// <summary>Frees memory where the player waits anyway.</summary>
+/// <summary>Collects garbage at moments when the player waits anyway.</summary>
 internal static class UnusedMemory
 {
     // The frames around it let what was destroyed go first. Who loads items as soon as the framework has started has

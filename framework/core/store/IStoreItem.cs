@@ -9,16 +9,16 @@ public interface IStoreItem
 
     string ItemDescriptionLocaleKey { get; }
 
-    /// <summary>The player has a number of them; otherwise it is owned or not.</summary>
+    /// <summary>Whether the player holds a number of the item; otherwise it is owned or not.</summary>
     bool IsConsumable { get; }
 
-    /// <summary>Each one takes effect at once, so that none is kept.</summary>
+    /// <summary>Whether each unit takes effect at once, so that none is kept.</summary>
     bool AutoconsumeOnPurchase { get; }
 
-    /// <summary>What comes with it.</summary>
+    /// <summary>The items that come with this one.</summary>
     IReadOnlyList<string> DependentItemIDs { get; }
 
-    /// <summary>As it is configured; 0 when it is not sold for that currency.</summary>
+    /// <summary>The configured price; 0 when the item is not sold for that currency.</summary>
     int GetCurrencyCost(string currencyID);
 
     int GetDependentItemCount(string itemID);

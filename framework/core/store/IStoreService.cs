@@ -14,7 +14,7 @@ public interface IStoreService : IAsyncCoreService
     /// <summary>With the identifier of the currency and its new balance.</summary>
     event Action<string, long>? CurrencyCountChanged;
 
-    /// <summary>Follows at once, with the previous balance as well.</summary>
+    /// <summary>Raised right after <see cref="CurrencyCountChanged"/>, with the previous balance as well.</summary>
     event Action<string, long, long>? CurrencyCountChangedFrom;
 
     /// <summary>The items are being prepared; there is no price and no purchase until they are.</summary>
@@ -36,7 +36,7 @@ public interface IStoreService : IAsyncCoreService
 
     void SetCurrencyCount(string currencyID, long count);
 
-    /// <summary>A negative amount takes away without asking whether it is there.</summary>
+    /// <summary>Adds to a balance; a negative amount is taken away without checking the balance.</summary>
     void AddCurrency(string currencyID, long amount);
 
     /// <summary>Pays, or answers false and changes nothing when the balance is too small.</summary>
@@ -79,7 +79,7 @@ public interface IStoreService : IAsyncCoreService
 
     long GetItemCurrencyCost(string itemID) => GetItemCurrencyCost(itemID, DefaultCurrency.CurrencyID);
 
-    /// <summary>"N/A" for a currency that is unknown or does not say how its prices are written.</summary>
+    /// <summary>The price as text; "N/A" for a currency that is unknown or has no price format.</summary>
     string GetItemFormattedPrice(string itemID, string currencyID, PriceFormat format = PriceFormat.Name);
 
     /// <summary>What the item's binding is told; none for an item without parameters.</summary>
@@ -115,7 +115,9 @@ public interface IStoreService : IAsyncCoreService
         GetItemCurrencyCost(itemID, currencyID) is >= 0 and var cost
         && GetCurrencyCount(currencyID) >= (Int128)itemAmount * cost;
 
-    /// <summary>Also true for an item that is sold, but not for this currency.</summary>
+    /// <summary>
+    /// Whether the balance pays for the item; also true for one that is sold, but not for this currency.
+    /// </summary>
     bool IsItemAffordable(string itemID, string currencyID) =>
         CanPurchaseForCurrency(itemID) && GetCurrencyCount(currencyID) >= GetItemCurrencyCost(itemID, currencyID);
 

@@ -8,7 +8,7 @@ public static class SimpleGuid
     /// <summary>The digits in their order.</summary>
     public const string Chars = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
 
-    /// <summary>One of chance, also on other threads and in a run whose dice are seeded.</summary>
+    /// <summary>A random identifier, also on other threads and in a run whose dice are seeded.</summary>
     public static string NewGuid(int length) => RandomNumberGenerator.GetString(Chars, length);
 
     public static string FirstGuid(int length) => new(Chars[0], length);
@@ -27,7 +27,7 @@ public static class SimpleGuid
         return FirstGuid(identifier.Length + 1);
     }
 
-    /// <summary>Begins anew when the one before is shorter, and never grows beyond the length.</summary>
+    /// <summary>The next identifier of a fixed length; counting begins anew when the given one is shorter.</summary>
     public static string NextGuidOfLength(string identifier, int length) =>
         identifier.Length < length ? FirstGuid(length) : NextGuid(identifier, length);
 }

@@ -6,7 +6,7 @@ namespace Trelvane.Utility;
 /// <summary>Letter case and reading direction of what players read.</summary>
 public static class TextUtility
 {
-    /// <summary>Follows the rules of the culture; the device's own when none is given.</summary>
+    /// <summary>Changes the letter case by the rules of a culture; the device's own when none is given.</summary>
     public static string ToCase(string text, TextCaseFormat format, CultureInfo? culture = null)
     {
         culture ??= CultureInfo.CurrentCulture;

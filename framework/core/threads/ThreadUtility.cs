@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 
 namespace Trelvane.Utility;
 
-/// <summary>The way to other threads and back.</summary>
+/// <summary>Runs code on other threads, and brings calls back to the main thread.</summary>
 public static class ThreadUtility
 {
     public static bool IsMainThread => Stage.Current.IsMainThread;
@@ -20,7 +20,7 @@ public static class ThreadUtility
     public static Thread RunMethodInThread(Action method, Action? callback = null) =>
         Start(method.Method.Name, method, callback);
 
-    /// <summary>The same for a method that awaits; the thread lasts until its end.</summary>
+    /// <summary>Runs an async method on a thread of its own, which lasts until the method's end.</summary>
     public static Thread RunMethodInThreadAsync(Func<Task> method, Action? callback = null) =>
         Start(method.Method.Name, () => method().GetAwaiter().GetResult(), callback);
 

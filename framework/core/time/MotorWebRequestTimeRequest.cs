@@ -37,7 +37,7 @@ public sealed class MotorWebRequestTimeRequest : ITimeRequest
         return true;
     }
 
-    /// <summary>Servers write dates for all the world; one that uses the player's habits is understood too.</summary>
+    /// <summary>Reads a date in the invariant form, or else in that of the player's culture.</summary>
     internal static DateTime? Parse(string text, CultureInfo playerCulture)
     {
         const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;

@@ -16,11 +16,11 @@ public interface ServerDateTime : ICoreService
 
     double SecondsSinceTimeReceived { get; }
 
-    /// <summary>Asks only if there was no answer yet.</summary>
+    /// <summary>Requests the time again, unless an answer was received already.</summary>
     void ResendDateTimeSetRequest(Action? success = null, Action? failure = null);
 
     void RefreshDateTimeFromServer(Action? success = null, Action? failure = null);
 
-    /// <summary>Asks in the caller's own way; refused while another question is open.</summary>
+    /// <summary>Requests the time with the caller's own configuration; refused while another request is open.</summary>
     void RequestDateTime(RequestConfiguration request);
 }

@@ -14,10 +14,10 @@ public sealed class ServerDateTimeConfigNode : ConfigNode
     /// <summary>The class that asks, an <see cref="ITimeRequest"/>.</summary>
     public string requestProcessor = typeof(MotorWebRequestTimeRequest).FullName!;
 
-    /// <summary>In seconds, as all intervals here.</summary>
+    /// <summary>The seconds between attempts at the start.</summary>
     public float startupRetryInterval = 5;
 
-    /// <summary>Below 0 the attempts never end.</summary>
+    /// <summary>How often the request is repeated at the start; below 0 without end.</summary>
     public int startupRetryAttempts = -1;
 
     public float manualRetryInterval = 0.25f;

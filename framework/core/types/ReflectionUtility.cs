@@ -17,7 +17,9 @@ public static class ReflectionUtility
     public static bool TryGetType(string fullName, [NotNullWhen(true)] out Type? type) =>
         (type = GetType(fullName)) is not null;
 
-    /// <summary>Also understands names with a module, former names, and both inside lists and type arguments.</summary>
+    /// <summary>
+    /// Finds a type by name, also by a name with a module or a former name, and inside lists and type arguments.
+    /// </summary>
     public static Type? GetTypeIncludingFormerNames(string? name) =>
         TypeName.TryParse(name, out var parsed) ? Resolve(parsed, FindAnywhere) : null;
 
@@ -37,7 +39,9 @@ public static class ReflectionUtility
         else Log.ErrorFormat("There is no class '{0}' that could be called '{1}'.", typeName, formerName);
     }
 
-    /// <summary>None when there is no such class, or when it cannot be created; the log says why.</summary>
+    /// <summary>
+    /// Creates an object of the named class; null when there is no such class or that fails, and the log says why.
+    /// </summary>
     public static object? CreateInstance(string? typeName, params object?[] arguments) =>
         CreateInstance(GetTypeIncludingFormerNames(typeName), arguments);
 

@@ -1,6 +1,6 @@
 namespace Trelvane;
 
-/// <summary>One cause among those that hold a semaphore, worked like a flag: setting it twice holds once.</summary>
+/// <summary>One cause that holds a semaphore, used like a flag: setting it twice holds once.</summary>
 public sealed class Holder(Semaphore semaphore)
 {
     public bool IsHolding

@@ -1,6 +1,6 @@
 namespace Trelvane;
 
-/// <summary>Following a value for as long as somebody is there to show it.</summary>
+/// <summary>Subscribes to a property in a way that can be ended.</summary>
 public static class PropertyWatch
 {
     /// <summary>Passes on the value now and after each change, until the returned ending.</summary>

@@ -7,7 +7,7 @@ public sealed class Semaphore
 
     public event Action? Locked;
 
-    /// <summary>How many hold it. Writing it tells nobody.</summary>
+    /// <summary>How many hold the semaphore. Writing it raises no event.</summary>
     public int Value { get; set; }
 
     public bool IsLocked => Value != 0;
@@ -27,7 +27,7 @@ public sealed class Semaphore
             Unlocked?.Invoke();
     }
 
-    /// <summary>Raises it until the returned ending.</summary>
+    /// <summary>Holds the semaphore until the returned ending.</summary>
     public IDisposable Hold()
     {
         Raise();

@@ -14,7 +14,7 @@ public class SmartProperty<T> : ISmartProperty<T>, ISmartProperty
 
     public event Action<T>? ValueChanged;
 
-    /// <summary>The new value first, then the previous one.</summary>
+    /// <summary>The value changed; carries the new value, then the previous one.</summary>
     public event Action<T, T>? ValueChangedFrom;
 
     private event Action<ISmartProperty>? SmartPropertyValueChanged;
@@ -47,7 +47,7 @@ public class SmartProperty<T> : ISmartProperty<T>, ISmartProperty
 
     public static explicit operator SmartProperty<T>(T value) => new(value);
 
-    /// <summary>Stores a value without telling anybody. Answers whether it differed.</summary>
+    /// <summary>Stores a value without raising events. Returns whether it differed.</summary>
     public bool Update(T newValue)
     {
         if (EqualityComparer<T>.Default.Equals(storedValue, newValue)) return false;
@@ -55,7 +55,7 @@ public class SmartProperty<T> : ISmartProperty<T>, ISmartProperty
         return true;
     }
 
-    /// <summary>Tells everybody, as if the value had just changed from the given one.</summary>
+    /// <summary>Raises the change events as if the value had just changed from the given one.</summary>
     public void SendUpdateEvent(T previousValue)
     {
         ValueChange();

@@ -11,7 +11,7 @@ public interface IReadonlySmartProperty<T>
 /// <summary>A value that its holder may change and follow.</summary>
 public interface ISmartProperty<T> : IReadonlySmartProperty<T>
 {
-    /// <summary>The new value first, then the previous one.</summary>
+    /// <summary>The value changed; carries the new value, then the previous one.</summary>
     event Action<T, T>? ValueChangedFrom;
 
     new T Value { get; set; }

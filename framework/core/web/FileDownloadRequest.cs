@@ -30,7 +30,7 @@ public sealed class FileDownloadRequest(string fileUrl, string? destinationPath,
     public event Action? Succeded;
     public event Action? Failed;
 
-    /// <summary>After either of the other two.</summary>
+    /// <summary>Raised when the download is over, after the event for its success or failure.</summary>
     public event Action? Executed;
 
     public string FileUrl => fileUrl;

@@ -13,7 +13,7 @@ public static class FileDownloaderStatusCode
     public const int WebRequestCanceled = 401;
     public const int ServerError = 500;
 
-    /// <summary>None for other codes.</summary>
+    /// <summary>The message for a status code; null for an unknown one.</summary>
     public static string? GetMessage(int code) => code switch
     {
         Success => "File has been successfully downloaded.",

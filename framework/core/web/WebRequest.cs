@@ -5,7 +5,7 @@ using System.Threading.Tasks;
 
 namespace Trelvane.Web;
 
-/// <summary>One HTTP request, sent once. It runs beside the frames; its end is told on the main thread.</summary>
+/// <summary>One HTTP request, sent once. It runs in the background; its events are raised on the main thread.</summary>
 public sealed class WebRequest(string url, IWebRequestPayload payload)
 {
     private readonly Dictionary<string, string> customHeaders = new(StringComparer.OrdinalIgnoreCase);
@@ -17,7 +17,7 @@ public sealed class WebRequest(string url, IWebRequestPayload payload)
     public event Action? Succeeded;
     public event Action? Failed;
 
-    /// <summary>After either of the other two.</summary>
+    /// <summary>Raised when the request is over, after the event for its success or failure.</summary>
     public event Action? Executed;
 
     public string Url => url;

@@ -80,7 +80,7 @@ internal sealed class AssetFileDownloadRequest(
         download?.CancelDownload();
     }
 
-    /// <summary>Ends it without a download, or after one.</summary>
+    /// <summary>Ends the request, with or without a download.</summary>
     public void Finish(int statusCode, string error = "")
     {
         (IsDone, StatusCode, Error) = (true, statusCode, error);

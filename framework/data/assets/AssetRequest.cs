@@ -75,10 +75,10 @@ public abstract class AssetRequest
         Guard.Each(Finished, hearer => hearer());
     }
 
-    /// <summary>Answers what is wrong with the file, if anything.</summary>
+    /// <summary>Opens the downloaded file and returns what is wrong with it, if anything.</summary>
     protected abstract Task<string?> Open(string path);
 
-    /// <summary>Lets go of what nobody waits for any more.</summary>
+    /// <summary>Frees what was loaded for a request that nobody waits for any more.</summary>
     protected virtual void Discard() { }
 
     private void ReportProgress(float progress)

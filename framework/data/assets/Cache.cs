@@ -18,7 +18,9 @@ internal static class Cache
     public static CachedFile OlderOf(AssetsResourceVariant variant) => new(string.Join('/', variant.serverRelativePath
         .Split(['/', '\\'], StringSplitOptions.RemoveEmptyEntries).Select(NameOf).Prepend(ResourcesRelativePath)));
 
-    /// <summary>Named after the last part of the address, and a number that tells it from others like it.</summary>
+    /// <summary>
+    /// The cache file for an address, named after its last part and a number that tells it from others like it.
+    /// </summary>
     public static CachedFile Of(string url)
     {
         var name = url[(url.LastIndexOf('/') + 1)..];

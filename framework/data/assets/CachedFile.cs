@@ -37,7 +37,7 @@ internal sealed class CachedFile(string basePath)
             ? FileUtility.GetGlobalPathToFile(basePath + metadata.fileExtension, Directory)
             : null;
 
-    /// <summary>Counts as a use of the file, so that it is kept.</summary>
+    /// <summary>Whether the file has the required version; asking counts as a use, so that the file is kept.</summary>
     public bool IsUpToDate(uint requiredVersion)
     {
         if (FullPath is not { } path || ReadMetadata() is not { } metadata) return false;
@@ -58,9 +58,7 @@ internal sealed class CachedFile(string basePath)
         return FileUtility.WriteTextFile(basePath + MetaExtension, Json.SerializeToString(metadata), Directory);
     }
 
-    /// <summary>
-    /// Takes the place of what is there. What cannot be moved is deleted, and can be downloaded again.
-    /// </summary>
+    /// <summary>Moves the file over another. If that fails it is deleted, and can be downloaded again.</summary>
     public bool MoveTo(CachedFile place)
     {
         var extension = ReadMetadata()?.fileExtension;
@@ -71,7 +69,9 @@ internal sealed class CachedFile(string basePath)
         return isMoved;
     }
 
-    /// <summary>The record first: what is left of an interrupted deletion counts for nothing.</summary>
+    /// <summary>
+    /// Deletes the record and then the file, so that an interrupted deletion leaves nothing that counts.
+    /// </summary>
     public void Delete()
     {
         FileUtility.DeleteFile(basePath + MetaExtension, Directory);

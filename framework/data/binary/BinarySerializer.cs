@@ -15,7 +15,7 @@ public static class BinarySerializer
     public static string SerializeToString(object input, StoredTypes? types = null) =>
         Convert.ToBase64String(Serialize(input, types));
 
-    /// <summary>Takes the objects down at once; the text follows from another thread.</summary>
+    /// <summary>Captures the objects at once and makes the text on another thread.</summary>
     public static Task<string> SerializeToStringAsync(object input)
     {
         var bytes = SerializeAsync(input);

@@ -6,7 +6,7 @@ using System.Runtime.Serialization;
 namespace Trelvane.Serialization;
 
 /// <summary>
-/// Takes down an object graph as elements, so that later changes of the objects do not reach what is written.
+/// Captures an object graph as elements, so that later changes of the objects do not reach what is written.
 /// </summary>
 internal sealed class ObjectCapture
 {

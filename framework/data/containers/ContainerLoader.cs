@@ -7,7 +7,9 @@ namespace Trelvane.Data;
 internal sealed class ContainerLoader(
     DataContainerConfiguration configuration, Properties properties, string profileIdentifier)
 {
-    /// <summary>Loaded values are on their way into the properties; what is stored must not change now.</summary>
+    /// <summary>
+    /// Whether loaded values are being put into the properties; what is stored must not change meanwhile.
+    /// </summary>
     public bool IsSettingProperties { get; private set; }
 
     private IEnumerable<DataContainerDefinition> OlderDefinitions =>
@@ -16,7 +18,7 @@ internal sealed class ContainerLoader(
     public DataContainer? Create(DataContainerDefinition definition) =>
         DataContainer.Create(definition, configuration.uniqueDataIdentifier ?? "", profileIdentifier);
 
-    /// <summary>False when there is data that cannot be read, here or in any older place.</summary>
+    /// <summary>Loads a container; false when there is data that cannot be read, here or in any older place.</summary>
     public bool Load(DataContainer container)
     {
         var isReadable = container.TryLoadAll(out var records);

@@ -83,7 +83,7 @@ public abstract class DataContainer : IReadonlyDataContainer
 
     public abstract void DeleteAll(Action<bool> callback);
 
-    /// <summary>Whether the text may be made beside the frames.</summary>
+    /// <summary>Whether the text may be made on another thread.</summary>
     protected bool MayUseThread(bool forceSynchronous)
     {
         if (!SerializeOnThread || forceSynchronous) return false;

@@ -47,7 +47,7 @@ public sealed class DataContainerController
 
     public bool IsInitialized => dataContainer?.IsInitialized == true && !IsDataCorrupted;
 
-    /// <summary>Stays so until the game starts again.</summary>
+    /// <summary>Whether the stored data could not be read; true until the game starts again.</summary>
     public bool IsDataCorrupted { get; private set; }
 
     /// <summary>The configured storage is not there, and the default one stands in for it.</summary>
@@ -79,7 +79,7 @@ public sealed class DataContainerController
         dataContainer.Provider.Deinitialize();
     }
 
-    /// <summary>Saves at other moments from now on.</summary>
+    /// <summary>Changes the saving mode.</summary>
     public void Follow(SavingMode savingMode)
     {
         if (savingMode == currentSavingMode) return;

@@ -22,7 +22,7 @@ public static class DataContainerUtility
     }
 
     /// <summary>
-    /// Begins each when the one before is ready; the first failure ends it. Missing ones are passed over.
+    /// Initializes the containers one after another; the first failure ends it. Missing ones are skipped.
     /// </summary>
     public static void InitializeContainersSequentially(
         IEnumerable<IReadonlyDataContainer?> containers, Action<bool> callback) =>

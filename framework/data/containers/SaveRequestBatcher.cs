@@ -30,7 +30,7 @@ internal sealed class SaveRequestBatcher(
         BeginOrFlush(immediate);
     }
 
-    /// <summary>Leaves what was asked for unanswered.</summary>
+    /// <summary>Stops batching; open requests get no answer.</summary>
     public void Deinitialize() => EndBatch();
 
     private void BeginOrFlush(bool immediate)

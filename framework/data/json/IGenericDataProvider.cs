@@ -8,10 +8,10 @@ public interface IGenericDataProvider
 {
     PropertyTree GenericData { get; }
 
-    /// <summary>The tree was changed.</summary>
+    /// <summary>Notes that the tree was changed.</summary>
     void MarkDirty();
 
-    /// <summary>Takes down the tree if it was changed.</summary>
+    /// <summary>Stores the tree if it was changed.</summary>
     void UpdateIfDirty();
 
     /// <summary>What is kept for the field, or none. The path leads over field names and positions.</summary>

@@ -23,7 +23,7 @@ public static class Json
     public static PropertyTree SerializeToPropertyTree(object value) =>
         GetPropertyTreeFromJson(JsonSerializer.Serialize(value));
 
-    /// <summary>Trees are the only containers of text values.</summary>
+    /// <summary>Turns an object into a tree of text values.</summary>
     public static PropertyTree SerializeToContainer(object value) => SerializeToPropertyTree(value);
 
     public static string GetJsonFromContainer(PropertyTree container) => GetJsonFromPropertyTree(container);
@@ -31,7 +31,7 @@ public static class Json
     public static object? DeserializeFromString(Type type, string? text) =>
         JsonDeserializer.DeserializeFromPropertyTree(type, GetPropertyTreeFromJson(text));
 
-    /// <summary>An empty text gives a new object as its constructor makes it.</summary>
+    /// <summary>Reads an object from JSON; an empty text gives a new object as its constructor makes it.</summary>
     public static T DeserializeFromString<T>(string? text) => (T)DeserializeFromString(typeof(T), text)!;
 
     public static T DeserializeFromPropertyTree<T>(PropertyTree tree) =>

@@ -26,6 +26,6 @@ public sealed class JsonPayload : IWebRequestPayload
     }
 }
 
-/// <summary>The same for requests that are made without the framework.</summary>
+/// <summary>An object as the JSON body of a request that is made without the framework.</summary>
 public sealed class JsonHttpContent(object value)
     : StringContent(Json.SerializeToString(value), Encoding.UTF8, JsonPayload.MediaType);

@@ -9,7 +9,7 @@ public static class JsonSerializer
     /// <summary>The key under which data without a class of its own holds a single value.</summary>
     public const string EncodedValueKey = "core_InstanceValue";
 
-    /// <summary>With a key, the text is one entry of an object.</summary>
+    /// <summary>Writes a value as JSON; with a key, as one entry of an object.</summary>
     public static string Serialize(object? value, string? key = null)
     {
         var writer = new JsonWriter(value as IGenericDataProvider);

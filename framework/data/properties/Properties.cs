@@ -24,8 +24,8 @@ public sealed class Properties
     public void Initialize(DataConfigNode dataConfiguration) => dataConfigNode = dataConfiguration;
 
     /// <summary>
-    /// The default value and the container matter only to the first who asks. Without a container it is the default
-    /// one.
+    /// The property of a key. The default value and the container matter only at the first call; without a container it
+    /// is the default one.
     /// </summary>
     public SmartProperty<T> GetProperty<T>(string key, T defaultValue = default!, string? containerKey = null)
     {

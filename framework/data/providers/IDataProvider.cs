@@ -31,7 +31,7 @@ public interface IDataProvider
 
     void Deinitialize();
 
-    /// <summary>Answers first whether it could be found out, then whether the profile has no data.</summary>
+    /// <summary>Calls back with whether the check succeeded, and whether the profile has no data.</summary>
     void IsProfileEmpty(string profileIdentifier, Action<bool, bool> callback);
 
     void DeleteProfileData(string profileIdentifier, Action<bool> callback);

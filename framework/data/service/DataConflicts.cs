@@ -15,7 +15,7 @@ public interface IDataContainerConflict
 
     void ConflictResolutionFailed();
 
-    /// <summary>Without a profile, the data of a game that has none.</summary>
+    /// <summary>A view of the data in use; without a profile, that of a game that has no profiles.</summary>
     IReadonlyDataContainer? GetCurrentReadOnlyDataContainer(string? profileKey = null);
 
     IReadonlyDataContainer? GetAlternativeReadOnlyDataContainer(string? profileKey = null);
@@ -36,7 +36,7 @@ public interface IDataConflict
 
     void ConflictResolutionFailed();
 
-    /// <summary>None when the container has but one copy.</summary>
+    /// <summary>A view of the data in use; null when the container has only one copy.</summary>
     IReadonlyDataContainer? GetCurrentReadOnlyDataContainer(string containerKey, string? profileKey = null);
 
     IReadonlyDataContainer? GetAlternativeReadOnlyDataContainer(string containerKey, string? profileKey = null);

@@ -78,7 +78,7 @@ public sealed class DataService : AsyncCoreService, IDataService
 
     public string? CurrentProfileKey => profiles.GetProfileByIdentifier(CurrentProfileIdentifier)?.Key;
 
-    /// <summary>Counts for the containers from the next start of the framework on.</summary>
+    /// <summary>The profile that the containers use from the next start of the framework on.</summary>
     public string CurrentProfileIdentifier
     {
         get => CurrentProfile.Value;

@@ -8,14 +8,14 @@ namespace Trelvane.Data;
 [ServiceInitializationConfiguration(FailCoreInitializationOnServiceInitializationFail = true)]
 public interface IDataService : IAsyncCoreService
 {
-    /// <summary>With the key of the container, as all events of containers.</summary>
+    /// <summary>A container is ready. Like all events of containers, it carries the container's key.</summary>
     event Action<string>? ContainerInitializationSucceeded;
     event Action<string>? ContainerInitializationFailed;
     event Action<string>? WillSaveContainer;
     event Action<string>? SavingContainerSucceeded;
     event Action<string>? SavingContainerFailed;
 
-    /// <summary>With the key of the property, as all events of properties.</summary>
+    /// <summary>A property was created. Like all events of properties, it carries the property's key.</summary>
     event Action<string>? PropertyCreated;
     event Action<string>? PropertyRemoved;
     event Action<string>? WillSaveProperty;
@@ -25,7 +25,7 @@ public interface IDataService : IAsyncCoreService
     /// <summary>There are two copies of the data, and the game must choose.</summary>
     event Action<IDataConflict>? DataConflict;
 
-    /// <summary>The same, container by container, for games whose players have one profile.</summary>
+    /// <summary>Reports conflicts container by container, for games whose players have one profile.</summary>
     event DataConflictDelegate? DataConflictLegacy;
 
     /// <summary>What the container has stored cannot be read. It will not be saved, so that nothing is lost.</summary>
@@ -60,8 +60,8 @@ public interface IDataService : IAsyncCoreService
     void DeinitializeDataContainer(string containerKey, Action<bool>? callback = null);
 
     /// <summary>
-    /// The one property of that key. The default value is for the first who ever asks, and without a container it is
-    /// the default one. A second text is the container: write "defaultValue:" before a default text.
+    /// The one property of that key. The default value counts only at the first call, and without a container it is the
+    /// default one. A second string names the container: write "defaultValue:" before a default text.
     /// </summary>
     SmartProperty<T> GetProperty<T>(string key);
 
@@ -95,7 +95,7 @@ public interface IDataService : IAsyncCoreService
 
     void SaveAll(Action<bool>? callback = null);
 
-    /// <summary>Has saved when it returns.</summary>
+    /// <summary>Saves all containers before it returns.</summary>
     void SaveAllImmediately(Action<bool>? callback = null);
 
     void Save(string containerKey, Action<string, bool>? callback = null);

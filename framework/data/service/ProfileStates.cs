@@ -3,7 +3,7 @@ namespace Trelvane.Data;
 /// <summary>Finds out which profiles have stored data, and deletes it.</summary>
 internal sealed class ProfileStates(Profiles profiles, IReadOnlyDictionary<string, DataContainerController> controllers)
 {
-    /// <summary>A profile is empty when it is so in every container.</summary>
+    /// <summary>Finds out whether a profile is empty, which it is when it is so in every container.</summary>
     public void GetState(string profileKey, Action<bool, ProfileState> callback)
     {
         if (Find(profileKey) is { } profile) Ask(profile, [.. controllers.Values], callback);

@@ -1,6 +1,6 @@
 namespace Trelvane.Data;
 
-/// <summary>Work on several containers, each of which answers at once or frames later.</summary>
+/// <summary>Runs asynchronous work on several containers, in turn or together.</summary>
 internal static class Steps
 {
     /// <summary>Begins each when the one before has succeeded; the first failure ends it.</summary>

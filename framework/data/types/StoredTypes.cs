@@ -69,7 +69,9 @@ public sealed class StoredTypes
         ? name
         : throw new ArgumentException($"{type} cannot be stored: add it to the stored types first.");
 
-    /// <summary>The same with all that can be said of the module, as a value that is a type itself is stored.</summary>
+    /// <summary>
+    /// The type's name with all that can be said of its module, as a value that is a type itself is stored.
+    /// </summary>
     public string ConvertToFullTypeName(Type type) =>
         $"{ConvertToTypeName(type)}, Version={type.Assembly.GetName().Version}, Culture=neutral, PublicKeyToken=null";
 

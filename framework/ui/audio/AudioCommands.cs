@@ -1,6 +1,6 @@
 namespace Trelvane.Audio;
 
-/// <summary>What buttons and other controls can call to be heard.</summary>
+/// <summary>What buttons and other controls can call to play sounds.</summary>
 public static class AudioCommands
 {
     public static void Play(string key) => Core.Audio.Play(key);

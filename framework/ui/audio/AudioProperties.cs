@@ -2,7 +2,7 @@ using Trelvane.Data;
 
 namespace Trelvane.Audio;
 
-/// <summary>What the player set, and which sound of several is next.</summary>
+/// <summary>Keeps the player's audio settings, and which sound of several is next.</summary>
 internal static class AudioProperties
 {
     /// <summary>A value that outlives the program where there is a data service.</summary>

@@ -163,7 +163,7 @@ internal sealed class CoreAudioSource : ICoreAudioSource
         else GoOn();
     }
 
-    /// <summary>Its owner needs it no more: it ends unheard, and nobody is told.</summary>
+    /// <summary>Ends the source silently and without events, because its owner needs it no more.</summary>
     public void Discard()
     {
         (ended, SoundPlaybackStopped, ClipLoaded) = (null, null, null);

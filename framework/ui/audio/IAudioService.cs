@@ -21,11 +21,11 @@ public interface IAudioService : IAsyncCoreService
     ICoreAudioSource? Play(
         string key, Action? playbackEndedCallback = null, float time = 0, AudioMixerGroup? mixerGroup = null);
 
-    /// <summary>The same from where an item is, as long as the item is active.</summary>
+    /// <summary>Plays a sound from where an item is, as long as the item is active.</summary>
     ICoreAudioSource? Play(
         string key, SceneItem sceneItem, Action? playbackEndedCallback = null, AudioMixerGroup? mixerGroup = null);
 
-    /// <summary>The same, growing from silence over seconds of real time.</summary>
+    /// <summary>Plays a sound that grows from silence over seconds of real time.</summary>
     ICoreAudioSource? FadeIn(string key, float fadeTime, Action? playbackEndedCallback = null,
         SceneItem? sceneItem = null, AudioMixerGroup? mixerGroup = null);
 
@@ -50,7 +50,9 @@ public interface IAudioService : IAsyncCoreService
 
     void SetMute(bool isMuted, string tag, float fadeTime = 0);
 
-    /// <summary>Silence for a while, as during an advert. The last to end it brings the sound back.</summary>
+    /// <summary>
+    /// Mutes everything for a while, as during an advert. Counted: the last to unmute brings the sound back.
+    /// </summary>
     void SetMuteTemporary(bool mute, float fadeTime = 0);
 
     float GetVolume();
@@ -66,7 +68,7 @@ public interface IAudioService : IAsyncCoreService
 
     void SetVolume(float volume, string tag);
 
-    /// <summary>All sounds follow the group that have none of their own.</summary>
+    /// <summary>Sets the mixer group for all sounds that have none of their own.</summary>
     void SetGlobalAudioMixerGroup(AudioMixerGroup group);
 
     void ResetOutputAudioMixerGroup();
@@ -77,7 +79,7 @@ public interface IAudioService : IAsyncCoreService
     /// </summary>
     IReadOnlyList<string>? LoadAssetBundleSounds(AssetBundle? bundle);
 
-    /// <summary>The same without holding the frame up; the keys come later.</summary>
+    /// <summary>Reads a bundle's sounds in the background and calls back with their keys.</summary>
     void LoadAssetBundleSoundsAsync(AssetBundle? bundle, Action<IReadOnlyList<string>?> audioAssetsLoaded);
 
     void UnloadAssetBundleSounds(IEnumerable<string> loadedSoundsKeys);

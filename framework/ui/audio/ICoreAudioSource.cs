@@ -1,8 +1,8 @@
 namespace Trelvane.Audio;
 
 /// <summary>
-/// What one call plays. It ends by itself, and keeping it is only needed to change or stop it earlier; one that was
-/// asked for without being played belongs to who asked.
+/// A sound, or a list of sounds, that was started by one call. It ends by itself and need only be kept to change or
+/// stop it; one that was prepared without being played belongs to the caller.
 /// </summary>
 public interface ICoreAudioSource
 {
@@ -18,7 +18,7 @@ public interface ICoreAudioSource
     /// <summary>What that sound has in common with others; mutes and volumes go by it too.</summary>
     string Tag { get; }
 
-    /// <summary>None while it is being read.</summary>
+    /// <summary>The clip that plays; null while it is being read.</summary>
     Clip? Clip { get; }
 
     /// <summary>Where it is heard from; it ends with the item.</summary>
@@ -50,7 +50,7 @@ public interface ICoreAudioSource
     /// <summary>Goes on where it was paused, or else begins as soon as the sound has been read.</summary>
     void Play(Action? playbackEndedCallback = null, float time = 0);
 
-    /// <summary>The same, growing from silence over seconds of real time.</summary>
+    /// <summary>Plays the sound, growing from silence over seconds of real time.</summary>
     void FadeIn(float fadeTime, Action? playbackEndedCallback = null);
 
     void Pause();

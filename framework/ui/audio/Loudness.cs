@@ -1,6 +1,6 @@
 namespace Trelvane.Audio;
 
-/// <summary>A volume and a mute that the player sets, and the way from one to the other.</summary>
+/// <summary>A volume and a mute that the player sets, with the fade between them.</summary>
 internal sealed class Loudness(SmartProperty<float> volume, SmartProperty<bool> isMuted)
 {
     private readonly Fade fade = new();
@@ -18,7 +18,9 @@ internal sealed class Loudness(SmartProperty<float> volume, SmartProperty<bool> 
 
     public float Level => IsMuted ? 0 : fade.Value * volume.Value;
 
-    /// <summary>It counts as muted once it is silent, and until the sound begins to come back.</summary>
+    /// <summary>
+    /// Mutes or unmutes with a fade. It counts as muted from silence until the sound begins to come back.
+    /// </summary>
     public void SetMute(bool mutes, float seconds)
     {
         if (mutes && IsMuted) return;

@@ -7,7 +7,7 @@ internal sealed class SoundClips(BundleSounds bundles)
 {
     private readonly Dictionary<string, Task<Clip?>> streamed = [];
 
-    /// <summary>Only what is streamed takes longer than the call.</summary>
+    /// <summary>Reads a sound's clip; only a streamed one is not ready when the call returns.</summary>
     public Task<Clip?> Read(SoundData sound) => sound.soundSource switch
     {
         SoundOrigin.StreamingAssets => Stream(sound.pathToAudioFile),

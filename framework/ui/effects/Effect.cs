@@ -47,7 +47,7 @@ public sealed class Effect : FrameBehaviour, IFilled
     public bool IsPlaying => run is not null;
     public EffectState State { get; private set; }
 
-    /// <summary>How far the run is, in its own direction.</summary>
+    /// <summary>How far the effect has played, in its current direction.</summary>
     public float Progress { get; private set; }
 
     public EffectData Data => container?.data ?? data;
@@ -83,7 +83,9 @@ public sealed class Effect : FrameBehaviour, IFilled
             controlMode = ControlMode.Transition;
     }
 
-    /// <summary>Prepares it and shows the timeline's start; done by itself before the first use.</summary>
+    /// <summary>
+    /// Prepares the effect and shows the timeline's start; called automatically before the first use.
+    /// </summary>
     public void Initialize()
     {
         if (isInitialized) return;
@@ -124,13 +126,13 @@ public sealed class Effect : FrameBehaviour, IFilled
         BecomeIdle();
     }
 
-    /// <summary>Lets the run end when it comes to its end, whatever its loops say.</summary>
+    /// <summary>Lets the effect stop at the end of this run, whatever its loops say.</summary>
     public void CancelLoop()
     {
         if (IsIndependent()) repeats = false;
     }
 
-    /// <summary>The next play in the same direction goes on from here.</summary>
+    /// <summary>Pauses the effect; the next play in the same direction goes on from here.</summary>
     public void Pause()
     {
         if (IsIndependent()) Halt();

@@ -1,6 +1,6 @@
 namespace Trelvane.Effects.Internal;
 
-/// <summary>How far a segment of a timeline is.</summary>
+/// <summary>Works out the progress of one segment of a timeline.</summary>
 public sealed class EffectBehaviour(BehaviourData data)
 {
     private const float Nowhere = -1;

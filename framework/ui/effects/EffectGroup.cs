@@ -20,7 +20,7 @@ internal sealed class EffectGroup(UIElement root)
     public void PlayShowTransition(float duration, Action success, Action fail) =>
         Start(EffectState.Forward, duration, success, fail);
 
-    /// <summary>A show that is under way fails and runs back from where it is, and so the other way round.</summary>
+    /// <summary>Plays the hide transition. A show that is under way fails and runs back from where it is.</summary>
     public void PlayHideTransition(float duration, Action success, Action fail) =>
         Start(EffectState.Reverse, duration, success, fail);
 
@@ -28,7 +28,7 @@ internal sealed class EffectGroup(UIElement root)
 
     public void PlayImmediateHideTransition() => Jump(EffectState.Reverse);
 
-    /// <summary>Takes what is reached for the end.</summary>
+    /// <summary>Ends the transition where it is, as if it had finished.</summary>
     public void StopTransition()
     {
         root.StopRoutine(running);

@@ -28,7 +28,7 @@ public abstract class Effector : FrameBehaviour
 /// <summary>An effector with its own kind of set-up.</summary>
 public abstract class Effector<T> : Effector where T : EffectorData
 {
-    /// <summary>Its own, also when effects share their timeline.</summary>
+    /// <summary>The effector's own set-up, also when effects share their timeline.</summary>
     public T Data { get; set; } = null!;
 
     internal sealed override EffectorData Setup => Data;

@@ -6,10 +6,10 @@ public abstract class RenderInfo
     public abstract Color Color { get; set; }
     public abstract float Alpha { get; set; }
 
-    /// <summary>None draws plainly.</summary>
+    /// <summary>The item's material; without one it is drawn plainly.</summary>
     public abstract Material? Material { get; }
 
-    /// <summary>None for an item that shows nothing.</summary>
+    /// <summary>The render info of an item; null for one that shows nothing.</summary>
     public static RenderInfo? Of(SceneItem item)
     {
         if (item.Get<CanvasGroup>() is { } group) return new CanvasGroupRenderInfo(group);

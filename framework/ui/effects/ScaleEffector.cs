@@ -7,7 +7,7 @@ public sealed class ScaleEffectorData : EffectorData
     public float unifiedFrom;
     public float unifiedTo = 1;
 
-    /// <summary>In place of the unified ones, each axis by itself.</summary>
+    /// <summary>Scales for each axis, used in place of the uniform ones.</summary>
     public Vector3? customFrom, customTo;
 
     /// <summary>Multiplies the item's own size instead of replacing it.</summary>

@@ -16,7 +16,7 @@ public sealed class ShakeEffectorData : EffectorData
     internal override Effector AddTo(SceneItem item) => Add<ShakeEffector, ShakeEffectorData>(item, this);
 }
 
-/// <summary>Swings to and fro by chance, less and less, and comes to rest where it was.</summary>
+/// <summary>Shakes an item randomly, less and less, until it rests where it was.</summary>
 public sealed class ShakeEffector : TransformEffector<ShakeEffectorData>
 {
     private (Vector2 Offset, Vector3 Degrees)[] swings = [];

@@ -15,7 +15,7 @@ public sealed class TransformationsController : FrameBehaviour
     private Quaternion rotation;
     private Vector3 scale;
 
-    /// <summary>A part for one effector of the item.</summary>
+    /// <summary>Adds a transformation for one effector of the item.</summary>
     public static Transformation Join(SceneItem item)
     {
         var controller = item.Get<TransformationsController>();

@@ -1,12 +1,12 @@
 namespace Trelvane.UI.Internal;
 
-/// <summary>One wish to show or hide an element. It is answered once: it succeeds or it fails.</summary>
+/// <summary>One request to show or hide an element. It is answered once: it succeeds or it fails.</summary>
 public abstract class ShowHideCallArgs(Action? succeeded, Action? failed)
 {
     public event Action? SuccessCallback = succeeded;
     public event Action? FailCallback = failed;
 
-    /// <summary>It was called off; nobody may begin it any more.</summary>
+    /// <summary>Whether the request was called off and must not begin any more.</summary>
     public bool IsTerminated { get; private set; }
 
     public bool SkipTransition { get; init; }
@@ -36,7 +36,7 @@ public abstract class ShowHideCallArgs(Action? succeeded, Action? failed)
 
 public sealed class ShowCallArgs(Action? shown = null, Action? cancelled = null) : ShowHideCallArgs(shown, cancelled)
 {
-    /// <summary>Leaves no way back from the window, once it is there.</summary>
+    /// <summary>Whether the history is cleared once the window is shown, so that Back leads nowhere.</summary>
     public bool ClearHistoryWhenShown { get; init; }
 }
 

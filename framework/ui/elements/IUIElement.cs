@@ -12,19 +12,19 @@ public interface IUIElement
     event Action? WillShow;
     event Action? WillHide;
 
-    /// <summary>Takes input.</summary>
+    /// <summary>Whether the element takes input.</summary>
     bool IsEnabled { get; }
 
     bool IsShowing { get; }
     bool IsHiding { get; }
 
-    /// <summary>Completely there, its transition over.</summary>
+    /// <summary>Whether the element is completely shown, its transition over.</summary>
     bool IsVisible { get; }
 
     bool IsHidden { get; }
     bool IsInTransition { get; }
 
-    /// <summary>It waits to be shown.</summary>
+    /// <summary>Whether the element waits in the queue to be shown.</summary>
     bool IsRegisteredInShowQueue { get; }
 
     bool IsRegisteredInHideQueue { get; }
@@ -32,12 +32,12 @@ public interface IUIElement
     /// <summary>Ranks elements: a stronger one keeps the focus.</summary>
     int HierarchyPower { get; }
 
-    /// <summary>Shows it in its turn; calls exactly one of the two back, once.</summary>
+    /// <summary>Shows the element in its turn; calls exactly one of the two callbacks, once.</summary>
     void Show(Action? shown = null, Action? cancelled = null);
 
     void ShowWithoutTransition(Action? shown = null, Action? cancelled = null);
 
-    /// <summary>Hides it in its turn; calls exactly one of the two back, once.</summary>
+    /// <summary>Hides the element in its turn; calls exactly one of the two callbacks, once.</summary>
     void Hide(Action? hidden = null, Action? cancelled = null);
 
     void HideWithoutTransition(Action? hidden = null, Action? cancelled = null);

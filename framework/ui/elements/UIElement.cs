@@ -4,8 +4,8 @@ using Trelvane.UI.Internal;
 namespace Trelvane.UI;
 
 /// <summary>
-/// The base of all that is shown and hidden with a transition. A wish waits for its turn in the hierarchy's queue,
-/// unless it turns back what is under way for the same element.
+/// The base of all that is shown and hidden with a transition. A request waits for its turn in the hierarchy's queue,
+/// unless it reverses what is under way for the same element.
 /// </summary>
 public abstract class UIElement : FrameBehaviour, IUIElement
 {
@@ -17,7 +17,7 @@ public abstract class UIElement : FrameBehaviour, IUIElement
     public float showTransitionTime = 0.25f;
     public float hideTransitionTime = 0.25f;
 
-    /// <summary>Hides as slowly as it shows.</summary>
+    /// <summary>Whether hiding takes as long as showing.</summary>
     public bool equalTransitionTime = true;
 
     private Phase phase = Phase.Hidden;
@@ -274,7 +274,7 @@ public abstract class UIElement : FrameBehaviour, IUIElement
         args.OnFailCallback();
     }
 
-    /// <summary>A failing hook of a window must not leave the others waiting for ever.</summary>
+    /// <summary>Runs a window's hooks and logs a failure, so that other windows do not wait for ever.</summary>
     private protected static void Run(Action? hooks) => Guard.Each(hooks, hook => hook());
 
     // Turning back is not worth a turn in the queue, as long as nothing else is planned for this element.

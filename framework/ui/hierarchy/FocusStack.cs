@@ -1,6 +1,8 @@
 namespace Trelvane.UI.Internal;
 
-/// <summary>Who has the focus, and who gets it back. A weaker window slides under stronger ones.</summary>
+/// <summary>
+/// The windows in the order in which they get the focus back. A weaker window slides under stronger ones.
+/// </summary>
 internal sealed class FocusStack
 {
     private readonly List<FocusableWindow> windows = [];
@@ -10,7 +12,7 @@ internal sealed class FocusStack
 
     public FocusableWindow? Top => windows.Count > 0 ? windows[^1] : null;
 
-    /// <summary>Who gets the focus when the top one leaves.</summary>
+    /// <summary>The window that gets the focus when the top one leaves.</summary>
     public FocusableWindow? Next => windows.Count > 1 ? windows[^2] : null;
 
     public void Add(FocusableWindow window)
@@ -24,7 +26,7 @@ internal sealed class FocusStack
         Settle();
     }
 
-    /// <summary>False when the window was not there.</summary>
+    /// <summary>Removes a window; false when it was not in the stack.</summary>
     public bool Remove(FocusableWindow window)
     {
         if (!windows.Remove(window)) return false;

@@ -41,7 +41,7 @@ public abstract class Hierarchy
     /// <summary>All registered windows, the oldest first.</summary>
     public IReadOnlyList<Window> Windows => windows.Values;
 
-    /// <summary>From the start of their show until they are hidden, back to front.</summary>
+    /// <summary>The visible windows, back to front; one counts from the start of its show until it is hidden.</summary>
     public IReadOnlyList<Window> VisibleWindows => visibleWindows;
 
     public FocusableWindow? CurrentFocusedWindow => focus.Top;
@@ -139,7 +139,7 @@ public abstract class Hierarchy
         commands.CurrentTask is T { IsFinished: false } current && current.TargetElement == element
         || commands.Tasks.Any(task => task is T && task.TargetElement == element);
 
-    /// <summary>Keeps the next one from beginning until the call is answered.</summary>
+    /// <summary>Keeps the next task from beginning until this request is answered.</summary>
     internal void HoldQueueFor(ShowHideCallArgs args)
     {
         commands.Lock();

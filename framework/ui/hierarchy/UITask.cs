@@ -3,7 +3,7 @@ using Trelvane.Worker;
 
 namespace Trelvane.UI;
 
-/// <summary>A wish to show or hide an element that waits for its turn.</summary>
+/// <summary>A request to show or hide an element that waits for its turn.</summary>
 public abstract class UITask(UIElement targetElement, ShowHideCallArgs args) : Task
 {
     public UIElement TargetElement => targetElement;
@@ -16,7 +16,7 @@ public abstract class UITask(UIElement targetElement, ShowHideCallArgs args) : T
         Invoke();
     }
 
-    /// <summary>Whoever asked learns that nothing comes of it.</summary>
+    /// <summary>Reports the request as failed.</summary>
     public override void Abort()
     {
         base.Abort();

@@ -1,6 +1,6 @@
 namespace Trelvane.UI.Internal;
 
-/// <summary>The windows that Back returns to, and the ways between them that are under way.</summary>
+/// <summary>The windows that Back returns to, and the transitions between them that are under way.</summary>
 internal sealed class WindowHistory
 {
     private readonly List<StandardWindow> windows = [];
@@ -18,7 +18,7 @@ internal sealed class WindowHistory
 
     public bool IsInTransition => transitions.Count > 0;
 
-    /// <summary>0 for the top; -1 for a window that is not here.</summary>
+    /// <summary>A window's distance from the top: 0 for the top; -1 for one that is not in the history.</summary>
     public int PositionOf(IHistoryTrigger window)
     {
         var index = windows.FindIndex(other => other == window);
@@ -37,14 +37,14 @@ internal sealed class WindowHistory
 
     public void Remove(StandardWindow window) => windows.Remove(window);
 
-    /// <summary>Leaves nothing but one window.</summary>
+    /// <summary>Clears the history except for one window.</summary>
     public void Rebuild(StandardWindow window)
     {
         windows.Clear();
         windows.Add(window);
     }
 
-    /// <summary>Lets go of a window, also of its way here or away.</summary>
+    /// <summary>Removes a window from the history, with any transition to or from it.</summary>
     public void Forget(StandardWindow window)
     {
         windows.Remove(window);
@@ -52,7 +52,9 @@ internal sealed class WindowHistory
         EndDeparture(window);
     }
 
-    /// <summary>A window is about to show. It may go on when the one that it covers lets it.</summary>
+    /// <summary>
+    /// Prepares the history for a window that is about to show, and calls back when the covered one allows it.
+    /// </summary>
     public void Enter(StandardWindow window, Action goOn, Action fail)
     {
         if (Top == window)

@@ -58,7 +58,7 @@ public interface IUIService : IAsyncCoreService
     /// <summary>The windows that Back returns to, the oldest first.</summary>
     IReadOnlyList<IWindow> GetWindowsHistory();
 
-    /// <summary>Answers with the window that is going to have the focus.</summary>
+    /// <summary>Hides the focused window and returns the one that is going to have the focus.</summary>
     IWindow? HideCurrentFocusedWindow();
 
     /// <summary>Hides all windows of a group without a way back to them.</summary>
@@ -83,7 +83,7 @@ public interface IUIService : IAsyncCoreService
     /// <summary>Whatever can be seen of windows now, the topmost last.</summary>
     IReadOnlyList<IWindow> GetVisibleWindows();
 
-    /// <summary>Answers with the window; none when there is no such key.</summary>
+    /// <summary>Shows the window with this key and returns it; null when there is none.</summary>
     IWindow? ShowWindow(string key);
 
     IWindow? HideWindow(string key);

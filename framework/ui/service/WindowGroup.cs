@@ -3,7 +3,7 @@ namespace Trelvane.UI.Internal;
 /// <summary>Stands above the windows of a scene, so that the window service finds them.</summary>
 public sealed class WindowGroup : FrameBehaviour
 {
-    /// <summary>On every way down, the first window.</summary>
+    /// <summary>The first window in each branch below the group.</summary>
     public Window[] GetWindows() => [.. Item.GetFirstComponents<Window>()];
 
     protected override void OnCreated()

@@ -21,10 +21,10 @@ public interface ILocalizationService : IAsyncCoreService
 
     IReadOnlyList<string> GetAllLanguageNames() => [.. GetAllLanguages().Select(language => language.Name)];
 
-    /// <summary>Tells everybody, and keeps the choice.</summary>
+    /// <summary>Changes the language, notifies all observers and saves the choice.</summary>
     void SetActiveLanguage(string language);
 
-    /// <summary>The same with what a system speaks, whatever the country.</summary>
+    /// <summary>Changes to the language of a system's culture, whatever its country.</summary>
     void SetActiveLanguage(CultureInfo systemLanguage);
 
     void SetActiveLanguage(ILanguage? language);
@@ -69,7 +69,7 @@ public interface ILocalizationService : IAsyncCoreService
     /// <summary>The room that a line of the font needs beyond its own height, as a share of the font size.</summary>
     float LineRoom(Font font);
 
-    /// <summary>Tells it of every change of the language from now on.</summary>
+    /// <summary>Notifies an observer of every change of the language from now on.</summary>
     void RegisterILanguageChangeObserver(ILanguageChangeObserver observer);
 
     void UnregisterILanguageChangeObserver(ILanguageChangeObserver observer);

@@ -12,7 +12,7 @@ public sealed class Language : ILanguage
     /// <summary>Such as "en-US". Without one, well-known languages have their usual one.</summary>
     public string cultureInfoName = "";
 
-    /// <summary>Players can choose it. Its texts may exist before.</summary>
+    /// <summary>Whether players can choose the language; its texts may exist before that.</summary>
     public bool isSupported = true;
 
     private CultureInfo? culture;

@@ -31,6 +31,6 @@ internal static class LanguageCultures
         ["Vietnamese"] = "vi-VN",
     };
 
-    /// <summary>Empty, the name of no culture in particular, for a language that is not known.</summary>
+    /// <summary>The culture's name for a language; empty, which is the invariant culture, for an unknown one.</summary>
     public static string Of(string language) => names.GetValueOrDefault(language, "");
 }

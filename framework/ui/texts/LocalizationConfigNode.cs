@@ -10,7 +10,7 @@ public sealed class LocalizationConfigNode : ConfigNode
 
     public string defaultLanguage = "English";
 
-    /// <summary>What has no text says why, in place of its key.</summary>
+    /// <summary>Whether a missing translation shows the reason in place of its key.</summary>
     public bool returnDebugInfoInLocalizedStrings;
 
     public List<Language> languages =
@@ -31,6 +31,6 @@ public sealed class FontConfiguration
     /// <summary>The room that its lines need beyond their own height, in sixteenths of the font size.</summary>
     public float lineHeightOffset = 1;
 
-    /// <summary>Their texts must not be set in it, although it has the letters.</summary>
+    /// <summary>Languages that must not be set in this font, although it has their letters.</summary>
     public List<string> unsupportedLanguages = [];
 }

@@ -49,7 +49,7 @@ public sealed class LocalizedText
 
     public void SetRawStringParameter(int index, string text) => SetParameter(index, text, isKey: false);
 
-    /// <summary>Several changes become one, until as many ends as beginnings.</summary>
+    /// <summary>Begins a batch: changes are reported as one when every batch has been ended.</summary>
     public void BeginBatchEdit() => batchEditing.Raise();
 
     public void EndBatchEdit()

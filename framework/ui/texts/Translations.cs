@@ -13,7 +13,7 @@ internal sealed class Translations(LocalizationConfigNode node, PropertyTree? te
 
     public ILanguage? Find(string name) => Languages.FirstOrDefault(language => IsNamed(language, name));
 
-    /// <summary>The same, and says why there is none.</summary>
+    /// <summary>Finds a language by name, and logs why there is none.</summary>
     public ILanguage? Get(string name)
     {
         if (Find(name) is { } language) return language;
@@ -51,7 +51,9 @@ internal sealed class Translations(LocalizationConfigNode node, PropertyTree? te
         language is not null && TextsIn(language) is { } all
             ? [.. all.Properties.Values.Select(text => text.Value)] : [];
 
-    /// <summary>Only a translation has places to fill; what stands in for it stays as it is.</summary>
+    /// <summary>
+    /// Looks up a translation and fills its placeholders; the stand-in for a missing one is left as it is.
+    /// </summary>
     public bool TryGetStringFormat(string key, ILanguage? language, out string text, string[] values)
     {
         if (!TryGetString(key, language, out text)) return false;

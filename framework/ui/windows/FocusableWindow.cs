@@ -20,7 +20,7 @@ public class FocusableWindow : Window, IFocusable, IPointerClick
         hierarchy.UpdateRenderQueue(this);
     }
 
-    /// <summary>False when nothing changes.</summary>
+    /// <summary>Gives or takes the focus; false when nothing changes.</summary>
     internal bool SetFocus(bool isFocused)
     {
         if (IsFocused == isFocused) return false;

@@ -18,7 +18,7 @@ public class HudWindow : Window
     public HudLayer hudLayer;
     public int renderOffset;
 
-    /// <summary>Waits for its turn all the same.</summary>
+    /// <summary>Whether the HUD waits for its turn in the queue after all.</summary>
     public bool useQueue;
 
     public override int RenderLayer => 2 * (int)hudLayer + 1;

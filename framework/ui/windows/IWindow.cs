@@ -23,7 +23,7 @@ public interface IWindow : IUIElement
     /// <summary>Orders the windows of one layer.</summary>
     int RenderOffset { get; }
 
-    /// <summary>Hides it without a way back to it.</summary>
+    /// <summary>Hides the window and removes it from the history.</summary>
     void Drop();
 }
 
@@ -39,7 +39,7 @@ public interface IFocusable : IWindow
 /// <summary>A window that Back returns to.</summary>
 public interface IHistoryTrigger : IFocusable
 {
-    /// <summary>It can come while another one goes, if that one can do so too.</summary>
+    /// <summary>Whether the window can show while another one hides, if that one supports it too.</summary>
     bool SupportsSimultaneousTransition { get; }
 }
 

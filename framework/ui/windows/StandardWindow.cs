@@ -11,7 +11,7 @@ public class StandardWindow : FocusableWindow, IHistoryTrigger
 
     public bool SupportsSimultaneousTransition => supportsSimultaneousTransition;
 
-    /// <summary>A window is about to cover this one; it may go on when this one is gone, or goes.</summary>
+    /// <summary>Hides this window for one that is about to cover it, and calls back when that one may show.</summary>
     internal void MakeWayFor(StandardWindow next, Action goOn, Action fail)
     {
         if (IsHidden)
@@ -30,7 +30,7 @@ public class StandardWindow : FocusableWindow, IHistoryTrigger
         if (isTogether) goOn();
     }
 
-    /// <summary>The window above this one is about to hide.</summary>
+    /// <summary>Shows this window again because the one above it is about to hide.</summary>
     internal void ComeBackAfter(StandardWindow previous)
     {
         var isTogether = supportsSimultaneousTransition && previous.supportsSimultaneousTransition;

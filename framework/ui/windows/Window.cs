@@ -14,7 +14,7 @@ public class Window : UIElement, IWindow
     public string groupIdentifier = "";
     public string key = "";
 
-    /// <summary>Never shows itself but copies of itself, several at a time if asked.</summary>
+    /// <summary>Whether pooled copies are shown in place of the window itself, several at a time if asked.</summary>
     public bool useWindowPool;
 
     public event Action<string, string>? KeyChanged;
@@ -23,7 +23,7 @@ public class Window : UIElement, IWindow
     public string Group => groupIdentifier;
     public string SourceScene { get; internal set; } = "";
 
-    /// <summary>It is a copy of a window that shows nothing but copies.</summary>
+    /// <summary>Whether this is a pooled copy of another window.</summary>
     public bool IsInstance { get; private set; }
 
     public Canvas? Canvas { get; internal set; }
@@ -46,7 +46,7 @@ public class Window : UIElement, IWindow
 
     protected internal override bool CanBeEnabled => ParentHierarchy is not { IsLockedByModal: true };
 
-    /// <summary>Does nothing when another window has that key.</summary>
+    /// <summary>Changes the window's key, unless another window has the new one.</summary>
     public void SetKey(string newKey)
     {
         if (ParentHierarchy?.IsValidWindowKey(newKey) == false) return;
@@ -85,7 +85,7 @@ public class Window : UIElement, IWindow
             stretch.Apply(hierarchy.SafeAreaOf(this));
     }
 
-    /// <summary>Leaves its hierarchy in the middle of whatever it does.</summary>
+    /// <summary>Takes the window out of its hierarchy, even during a transition.</summary>
     internal void Leave()
     {
         if (!IsInstance) Pool?.Clear();

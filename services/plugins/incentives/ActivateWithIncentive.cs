@@ -19,7 +19,7 @@ public abstract class ActivateWithIncentive : FrameBehaviour
 
     protected void OnIncentiveDataUpdate() => Item.IsActive = IsIncentiveAvailable == stateWithIncentive;
 
-    /// <summary>The same, in the form of a watcher of <see cref="Incentive.IsAvailable"/>.</summary>
+    /// <summary>Switches the item; it has the form of a watcher of <see cref="Incentive.IsAvailable"/>.</summary>
     protected void UpdateAvailability(bool isAvailable) => OnIncentiveDataUpdate();
 
     protected override void OnCreated()

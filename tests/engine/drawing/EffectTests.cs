@@ -118,7 +118,7 @@ public class EffectTests
         return image;
     }
 
-    /// <summary>Counted from the lower left, as shares of the screen.</summary>
+    /// <summary>The colour at a place given as shares of the screen, from its lower left.</summary>
     private SKColor PixelAt(float x, float y)
     {
         Frames(0.05f);

@@ -20,7 +20,7 @@ public class Witness : FrameBehaviour, IPointerEnter, IPointerExit, IPointerDown
     protected void See(string what) => Seen.Add($"{Item.Name} {what}");
 }
 
-/// <summary>Takes drags too.</summary>
+/// <summary>A witness that takes drags too.</summary>
 public sealed class DragWitness : Witness, IBeginDrag, IDrag, IEndDrag
 {
     public void OnBeginDrag(PointerEvent pointer) => See("begins");

@@ -126,9 +126,9 @@ public sealed class PreferencesTests
             var file = Path.Combine(folder, $"killed-{index}");
             using var child =
                 Process.Start(new ProcessStartInfo("dotnet", [typeof(SavingChild).Assembly.Location, file])
-            {
-                RedirectStandardOutput = true,
-            })!;
+                {
+                    RedirectStandardOutput = true,
+                })!;
             child.StandardOutput.ReadLine();   // the first save is done, more are under way
             SpinWait(delays[index]);
             child.Kill();

@@ -77,7 +77,7 @@ public sealed class ResourcesTests
             }
     }
 
-    /// <summary>With an odd chunk before the samples, as many programs write one.</summary>
+    /// <summary>Makes a WAV file with an odd chunk before the samples, as many programs write one.</summary>
     private static byte[] Wav(int kind, int bits, byte[] data)
     {
         var format = new byte[16];

@@ -14,7 +14,7 @@ internal static class TestCore
         typeof(IStateService), typeof(StateService),
     ];
 
-    /// <summary>Begins anew; answers whether the start succeeded, or none while it goes on.</summary>
+    /// <summary>Starts a fresh framework; returns whether that succeeded, or null while the start goes on.</summary>
     public static bool? Start(string json, params Type[] services)
     {
         Stage.Begin();

@@ -86,7 +86,8 @@ public sealed class SavedDataTests
     [Test]
     public void A_long_save_is_cut_into_pieces_and_leaves_none_when_it_shrinks()
     {
-        var text = string.Concat(Enumerable.Range(0, 100_000).Select(number => (char)('a' + (number * 7 % 26)))) + "ß😀";
+        var text = string.Concat(Enumerable.Range(0, 100_000)
+            .Select(number => (char)('a' + (number * 7 % 26)))) + "ß😀";
         Start();
         Data.GetProperty<List<string>>("diary").Value = [.. Enumerable.Repeat(text, 5)];
         Minimise();
