@@ -42,6 +42,6 @@ public static class DefinedStrings
 
     public static bool IsBoosterID(string id) => id is booster_00 or booster_01 or booster_02;
 
-    /// <summary>Whether it names a configured kind of chest.</summary>
+    /// <summary>Whether an identifier names a configured kind of chest.</summary>
     public static bool IsChestID(string id) => WSResourcesManager.rewardsConfig.chests.Exists(chest => chest.ID == id);
 }

@@ -37,7 +37,7 @@ public sealed class GameConfig : ConfigNode
     public override string Key => ConfigKey;
 }
 
-/// <summary>A page of the tutorial gallery. Its second field is spelt so in the configuration.</summary>
+/// <summary>A page of the tutorial gallery. The spelling of its second field is that of the configuration.</summary>
 public sealed class TutorialEntry
 {
     public string imageID = "";

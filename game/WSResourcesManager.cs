@@ -10,12 +10,12 @@ using Wordtug.Tutorials;
 
 namespace Wordtug;
 
-/// <summary>Leads to the nodes of the game's configuration, and to what lives as long as the program.</summary>
+/// <summary>Gives access to the nodes of the game's configuration, and to what lives as long as the program.</summary>
 public static class WSResourcesManager
 {
     public static GameConfig config => Node<GameConfig>(GameConfig.ConfigKey);
 
-    /// <summary>Without the cards that are switched off.</summary>
+    /// <summary>The cards' configuration, without the cards that are switched off.</summary>
     public static CardsConfig cardsConfig =>
         Now.Cards ??= RemoveDisabledCards(Node<CardsConfig>(CardsConfig.ConfigKey));
 

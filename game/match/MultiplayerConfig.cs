@@ -2,7 +2,7 @@ using Trelvane;
 
 namespace Wordtug.Play;
 
-/// <summary>The duels to choose from, and who steps in when no player is found.</summary>
+/// <summary>The duels to choose from, and the bots that step in when no player is found.</summary>
 public sealed class MultiplayerConfig : ConfigNode
 {
     public const string ConfigKey = "Multiplayer";
@@ -17,7 +17,7 @@ public sealed class MultiplayerConfig : ConfigNode
 
     public override string Key => ConfigKey;
 
-    /// <summary>The opponent for a scheme, or else the first one.</summary>
+    /// <summary>The bot for a scheme, or else the first one.</summary>
     public BotForMultiplayer GetBot(string schemeID) => bots.Find(bot => bot.bettingSchemeID == schemeID) ?? bots[0];
 }
 
@@ -28,23 +28,25 @@ public sealed class BettingScheme : Scheme
     public bool isCardsActive;
 }
 
-/// <summary>How quickly the computer finds words, in seconds.</summary>
+/// <summary>How quickly a bot finds words, in seconds.</summary>
 public abstract class BotInfo
 {
     public float agression, hastiness;
     public float minimumBotWordFoundTime, maximumBotWordFoundTIme;
 
-    /// <summary>It hurries when it is nearly lost, and takes its time when the player is.</summary>
+    /// <summary>
+    /// The bot's times near the rope's ends: it hurries when it has nearly lost, and slows down when the player has.
+    /// </summary>
     public float minimumWordFoundTimeOnTheEdgeCut, maximumWordFoundTimeOnTheEdgeCut,
         minimumWordFoundTimePlayerOnTheEdgeExtend, maximumWordFoundTimePlayerOnTheEdgeExtend;
 }
 
-/// <summary>The computer's player for one kind of duel.</summary>
+/// <summary>The bot for one kind of duel.</summary>
 public sealed class BotForMultiplayer : BotInfo
 {
     public string bettingSchemeID = "";
     public int minimumBotCardUseTime, maximumBotCardUseTime;
 
-    /// <summary>Of a card in its deck, from 0 to 1.</summary>
+    /// <summary>The chances that a card in the bot's deck is epic or rare, from 0 to 1.</summary>
     public float chanceForEpic, chanceForRare;
 }

@@ -1,6 +1,6 @@
 namespace Wordtug.Progression;
 
-/// <summary>How seldom a captain or a card is won.</summary>
+/// <summary>How rare an avatar or a card is.</summary>
 public enum Rarity
 {
     Normal = 0,

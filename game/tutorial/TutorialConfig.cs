@@ -39,10 +39,10 @@ public sealed class TutorialStep
     public bool skipButtonEnabled = true;
     public bool autoTriggerNextStep;
 
-    /// <summary>Done as soon as it is shown.</summary>
+    /// <summary>Whether the step is completed as soon as it is shown.</summary>
     public bool autocomplete;
 
-    /// <summary>Done without being shown when the tutorial begins with it.</summary>
+    /// <summary>Whether the step is skipped when the tutorial begins with it.</summary>
     public bool skipOnStart;
 
     /// <summary>Seconds between the end of the text and the Next button.</summary>
@@ -52,7 +52,7 @@ public sealed class TutorialStep
     public float owlVericalOffset;
     public int exponeaNumber;
 
-    /// <summary>The name that analytics know it by; none is not told.</summary>
+    /// <summary>The step's name in analytics; a step without one is not reported.</summary>
     public string exponeaName = "";
 
     public string LocaleKey => "Tutorial" + ID;

@@ -29,10 +29,10 @@ public sealed class Card
     /// <summary>The effect begins only after its duration.</summary>
     public bool isDurationDelay;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How long the effect lasts on each level, in seconds.</summary>
     public float[] effectDuration = [];
 
-    /// <summary>The parameter is the price, in drops.</summary>
+    /// <summary>Whether the card's parameter is its mana cost.</summary>
     public bool isParameterManaCost;
 
     public float[] parameter = [];
@@ -42,7 +42,7 @@ public sealed class Card
     public float botWordSearchingSpeedModifier = 1;
     public float botWordSearchingAdditionalSpeedModifierForEveryLevel;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The seconds that the card adds to the bot's search for a word.</summary>
     public float botWordSearchingTimeAdded = 1;
 
     public int GetManaCost(int level) =>

@@ -2,12 +2,12 @@ using Trelvane;
 
 namespace Wordtug.Cards;
 
-/// <summary>All cards, and what it takes to make them better.</summary>
+/// <summary>All cards, and what it takes to upgrade them.</summary>
 public sealed class CardsConfig : ConfigNode
 {
     public const string ConfigKey = "Cards";
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>The highest card level, counted from 0.</summary>
     public int maximumLevel;
 
     /// <summary>The copies that must have been collected to leave a level.</summary>

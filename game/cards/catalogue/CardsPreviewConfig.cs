@@ -2,7 +2,7 @@ using Trelvane;
 
 namespace Wordtug.Cards;
 
-/// <summary>How each card is shown at work.</summary>
+/// <summary>The settings of each card's preview.</summary>
 public sealed class CardsPreviewConfig : ConfigNode
 {
     public const string ConfigKey = "CardsPreview";
@@ -18,7 +18,7 @@ public sealed class CardPreview
 {
     public string cardID = "";
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>The level at which the card is previewed, counted from 0.</summary>
     public int cardLevel;
 
     public List<PreviewStep> steps = [];

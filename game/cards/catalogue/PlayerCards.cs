@@ -8,10 +8,10 @@ public sealed class PlayerCard
     public bool isAvailable;
     public string cardID = "";
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>The card's level, counted from 0.</summary>
     public int level;
 
-    /// <summary>Since the card was won, on all levels together.</summary>
+    /// <summary>The copies collected since the card was won, on all levels together.</summary>
     public int cardsCollected;
 }
 
@@ -29,6 +29,6 @@ public static class PlayerCards
     public static IReadOnlyList<string?> currentCards =>
         Core.Data.GetProperty<string?[]?>(currentCardsKey).Value ?? new string?[slotsCount];
 
-    /// <summary>-1 when the player does not own it.</summary>
+    /// <summary>The level of a card; -1 when the player does not own it.</summary>
     public static int GetCardLevel(string cardID) => availableCards.GetValueOrDefault(cardID)?.level ?? -1;
 }

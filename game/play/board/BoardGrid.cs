@@ -41,7 +41,7 @@ public sealed class BoardGrid : FrameBehaviour
     /// <summary>By column and row, rows from the top.</summary>
     public Tile[,] tiles { get; private set; } = new Tile[0, 0];
 
-    /// <summary>The player is dragging.</summary>
+    /// <summary>Whether the player is dragging across the board.</summary>
     public bool IsSelecting => drag.IsOpen;
 
     /// <summary>Prepares everything that a round must not wait for.</summary>
@@ -52,7 +52,7 @@ public sealed class BoardGrid : FrameBehaviour
         currentWordIndicator.Initialize(currentFill);
     }
 
-    /// <summary>Shows or hides it.</summary>
+    /// <summary>Shows or hides the board.</summary>
     public void EnableBoard(bool enabled) => Item.IsActive = enabled;
 
     /// <summary>Lays out the tiles of a round.</summary>
@@ -90,7 +90,7 @@ public sealed class BoardGrid : FrameBehaviour
     }
 
     /// <summary>
-    /// Lets a press beside a word begin on it too, first of all on its first letter, until the next call or round.
+    /// Lets a press beside a word, above all beside its first letter, begin a drag on it, until the next call or round.
     /// </summary>
     public void MakeWordSearchedForEasierToSelect(Coordinates[] line)
     {
@@ -127,7 +127,7 @@ public sealed class BoardGrid : FrameBehaviour
             if (tile.currentCharacter is { isScored: false }) tile.Release();
     }
 
-    /// <summary>Gives way under the letters that fell onto it.</summary>
+    /// <summary>Bounces the board when letters have fallen onto it.</summary>
     public void Bounce()
     {
         boardParent.StopTweens(complete: true);
@@ -152,7 +152,7 @@ public sealed class BoardGrid : FrameBehaviour
         if (Stage.Current.Input.IsPointerDown && GameVariables.isTileEnterable) drag.Begin(tile, new Vector2(tile.x, tile.y));
     }
 
-    /// <summary>Ends a drag, if there is one: what it spells counts.</summary>
+    /// <summary>Ends a drag, if there is one, and scores the word that it spells.</summary>
     public void OnSelectingFinished() => drag.End();
 
     // Not by the events of the tiles: a drag goes on beside its line, beside the board and outside the window.

@@ -2,14 +2,16 @@ using System.Numerics;
 
 namespace Wordtug.Play;
 
-/// <summary>The tide behind the tiles. It rises while the time for a word runs out, and covers the tray at its end.</summary>
+/// <summary>
+/// The water that rises behind the tiles while the time for a word runs out, until it covers the board.
+/// </summary>
 public sealed class BoardShadow : FrameBehaviour
 {
     private const float DrainSeconds = 0.5f;
 
     public Tide water = null!;
 
-    /// <summary>Leaves the tray dry at once.</summary>
+    /// <summary>Drops the water to its lowest level at once.</summary>
     public void ResetProgress()
     {
         water.Placement.StopTweens();

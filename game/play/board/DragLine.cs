@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Wordtug.Play;
 
-/// <summary>A way from the tile where a drag began: some steps in one of eight directions, rows counted from the top.</summary>
+/// <summary>
+/// A line from the tile where a drag began: some steps in one of eight directions, rows counted from the top.
+/// </summary>
 public readonly record struct DragLine(int X, int Y, int Steps)
 {
     private const float Eighth = MathF.PI / 4;

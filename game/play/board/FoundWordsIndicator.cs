@@ -33,7 +33,7 @@ public sealed class FoundWordsIndicator : FrameBehaviour
         if (status == ScoredStatus.Player && IsLastOfBoard) SplashAt(line[^1]);
     }
 
-    /// <summary>Dyes the newest loop anew, once it is clear who found the word first.</summary>
+    /// <summary>Recolours the newest loop, once it is clear who found the word first.</summary>
     public void VerifyLastIndicator(ScoredStatus status)
     {
         if (currentIndicators is [.., var (loop, _)]) loop.SetColor(ColorOf(status));
@@ -50,7 +50,7 @@ public sealed class FoundWordsIndicator : FrameBehaviour
         Sink(0);
     }
 
-    /// <summary>Sinks by one row, together with the letters.</summary>
+    /// <summary>Moves all loops down by one row, together with the letters.</summary>
     public void MoveIndicatorsParent(float seconds)
     {
         rows++;

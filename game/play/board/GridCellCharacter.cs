@@ -3,14 +3,16 @@ using Wordtug.Screens;
 
 namespace Wordtug.Play;
 
-/// <summary>A letter that lies on a tile. It is used again and again: a free one waits out of sight.</summary>
+/// <summary>A letter on a tile. Letters are pooled: a free one waits out of sight.</summary>
 public sealed class GridCellCharacter : FrameBehaviour
 {
     private const float EnlargedScale = 1.15f, GrowSeconds = 0.12f, FallSeconds = 0.18f, TurnBackSeconds = 0.8f;
 
     private static readonly Vector2 outOfSight = new(0, 10000);
 
-    /// <summary>Its own item hops and shakes, while this one falls, grows and turns.</summary>
+    /// <summary>
+    /// The letter's text. Its item hops and shakes, while this component's item falls, grows and turns.
+    /// </summary>
     public TextGraphic characterLetter = null!;
 
     /// <summary>How much higher Arabic letters stand, because they hang far below their line.</summary>
@@ -23,18 +25,18 @@ public sealed class GridCellCharacter : FrameBehaviour
     private Tween? flipping, tilting;
     private Vector3 angles;
 
-    /// <summary>What it shows; none while it is free.</summary>
+    /// <summary>The cell that the letter shows; null while it is free.</summary>
     public GridCell? displayedGridCell { get; private set; }
 
     public bool IsFree => displayedGridCell is null;
 
-    /// <summary>It belongs to a word that was found.</summary>
+    /// <summary>Whether the letter belongs to a word that was found.</summary>
     public bool isScored { get; private set; }
 
-    /// <summary>A card turned it over.</summary>
+    /// <summary>Whether a card has mirrored the letter.</summary>
     public bool isMirrored { get; private set; }
 
-    /// <summary>A card tilted it.</summary>
+    /// <summary>Whether a card has tilted the letter.</summary>
     public bool isTwisted { get; private set; }
 
     private static ColorsConfig Colors => ColorsManager.colorsConfig;
@@ -53,7 +55,7 @@ public sealed class GridCellCharacter : FrameBehaviour
         return true;
     }
 
-    /// <summary>Becomes free.</summary>
+    /// <summary>Frees the letter for reuse.</summary>
     public void Reset()
     {
         displayedGridCell = null;
@@ -68,11 +70,11 @@ public sealed class GridCellCharacter : FrameBehaviour
         Placement.AnchoredPosition = outOfSight;
     }
 
-    /// <summary>Falls out of the board and becomes free.</summary>
+    /// <summary>Lets the letter fall out of the board, then frees it.</summary>
     public void Dispose() =>
         Placement.MoveBy(new Vector3(0, -0.8f * Tile.Side, 0), FallSeconds).Ease(Easing.Linear).InRealTime().Then(Reset);
 
-    /// <summary>Stands at a place at once, or after falling one tile's height.</summary>
+    /// <summary>Puts the letter at a place, at once or after falling one tile's height.</summary>
     public void FallTo(Vector2 place, float seconds)
     {
         Placement.AnchoredPosition = place;
@@ -87,28 +89,28 @@ public sealed class GridCellCharacter : FrameBehaviour
         Placement.ScaleTo(selected ? EnlargedScale : 1, GrowSeconds).Ease(Easing.OutBack);
     }
 
-    /// <summary>Grows out of its tile.</summary>
+    /// <summary>Lets the letter grow out of its tile after a delay.</summary>
     public void PopIn(float delay)
     {
         Placement.LocalScale = Vector3.Zero;
         Placement.ScaleTo(1, 0.35f).Ease(Easing.OutBack).After(delay).InRealTime();
     }
 
-    /// <summary>Belongs to a word from now on; for the player it jumps for joy.</summary>
+    /// <summary>Marks the letter as part of a found word; it jumps if the player found that.</summary>
     public void SetScored(ScoredStatus status, float delay)
     {
         isScored = true;
         if (status == ScoredStatus.Player) Hop(delay);
     }
 
-    /// <summary>Turns over, as in a mirror.</summary>
+    /// <summary>Flips the letter, as in a mirror.</summary>
     public void Mirror(float delay)
     {
         isMirrored = true;
         Flip(180, 1).After(delay);
     }
 
-    /// <summary>Turns back over; a tilt stays.</summary>
+    /// <summary>Flips the letter back; a tilt stays.</summary>
     public void ResetMirror()
     {
         isMirrored = false;
@@ -121,20 +123,20 @@ public sealed class GridCellCharacter : FrameBehaviour
         Tilt(degrees, 0.5f);
     }
 
-    /// <summary>Stands upright again; in a mirror it stays.</summary>
+    /// <summary>Turns the letter upright again; mirroring stays.</summary>
     public void ResetTwist()
     {
         isTwisted = false;
         Tilt(0, TurnBackSeconds);
     }
 
-    /// <summary>Hardly leaves a trace.</summary>
+    /// <summary>Fades the letter until it can hardly be seen.</summary>
     public void Highlight() => Dim(true);
 
-    /// <summary>Can be read again.</summary>
+    /// <summary>Makes the faded letter readable again.</summary>
     public void Unhighlight() => Dim(false);
 
-    /// <summary>Is as large as a card wants it.</summary>
+    /// <summary>Scales the letter for a card's effect.</summary>
     public void SetScale(float scale)
     {
         // A drag enlarges letters too; what no card has changed is not its to change back.
@@ -143,7 +145,7 @@ public sealed class GridCellCharacter : FrameBehaviour
         Placement.LocalScale = new Vector3(scale);
     }
 
-    /// <summary>Closes and opens like an eye.</summary>
+    /// <summary>Closes and opens the letter like a blinking eye.</summary>
     public void Blink()
     {
         const float HalfSeconds = 0.15f;
@@ -152,7 +154,7 @@ public sealed class GridCellCharacter : FrameBehaviour
             .Then(() => label.ScaleTo(1, HalfSeconds));
     }
 
-    /// <summary>Turns red, and after a moment as it was.</summary>
+    /// <summary>Turns the letter red for a moment.</summary>
     public void ColorBlink()
     {
         const float Seconds = 0.75f;
@@ -160,7 +162,7 @@ public sealed class GridCellCharacter : FrameBehaviour
             .Then(() => characterLetter.ColorTo(Colors.boardFont, Seconds).After(Seconds));
     }
 
-    /// <summary>Shakes its head.</summary>
+    /// <summary>Shakes the letter from side to side, because the drag spelt no word.</summary>
     public void PlayNoEffect()
     {
         var label = characterLetter.Placement;

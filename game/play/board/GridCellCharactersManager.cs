@@ -1,6 +1,6 @@
 namespace Wordtug.Play;
 
-/// <summary>All letters that the board can show; none is made while a round is played.</summary>
+/// <summary>The pool of all letters that the board can show; none is made while a round is played.</summary>
 public sealed class GridCellCharactersManager : FrameBehaviour
 {
     private const string Blueprint = "Blueprints/GridCellCharacter";

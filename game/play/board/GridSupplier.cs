@@ -16,7 +16,7 @@ public sealed class GridSupplier(BoardGrid board)
     /// <summary>Every tile has its letter, and all of them rest.</summary>
     public event Action? gridSupplied;
 
-    /// <summary>Letters are on their way.</summary>
+    /// <summary>Whether letters are still falling into the board.</summary>
     public bool isSupplying => running is { IsDone: false };
 
     /// <param name="isStart">The letters of a new round appear in their places instead of falling there.</param>

@@ -22,34 +22,34 @@ public sealed class Indicator : FrameBehaviour
     private Vector2 from, to, end;
     private float slack = 1;
 
-    /// <summary>Lays the filling below all ropes, so that crossing words stay readable.</summary>
+    /// <summary>Puts the loop's fill below all ropes, so that crossing words stay readable.</summary>
     public void Initialize(SceneItem fills)
     {
         fill.Item.SetParent(fills);
         Enable(false);
     }
 
-    /// <summary>Shows or hides it.</summary>
+    /// <summary>Shows or hides the loop.</summary>
     public void Enable(bool enabled) => Fade(enabled ? 1 : 0);
 
-    /// <summary>Dyes it in the colour of one side.</summary>
+    /// <summary>Colours the loop for the player or the opponent.</summary>
     public void SetColor(Color side)
     {
         rope.Dye(side);
         fill.Color = Color.Mix(side, Color.White, 0.72f);
     }
 
-    /// <summary>Lies around two letters and all between them at once.</summary>
+    /// <summary>Lays the loop around two letters and all between them, without animation.</summary>
     public void SetPosition(Vector2 start, Vector2 end)
     {
         (from, to, this.end) = (start, end, end);
         Shape();
     }
 
-    /// <summary>Reaches for another letter.</summary>
+    /// <summary>Stretches the loop's end to another letter.</summary>
     public void StretchTo(Vector2 letter) => end = letter;
 
-    /// <summary>Opens around a first letter.</summary>
+    /// <summary>Opens the loop around the first letter of a drag.</summary>
     public void Open(Vector2 letter, Color side)
     {
         Settle();
@@ -60,11 +60,11 @@ public sealed class Indicator : FrameBehaviour
         Motion.Number(0.75f, 1, 0.12f, Loosen).OwnedBy(this).Ease(Easing.OutBack);
     }
 
-    /// <summary>Tightens around a word that was found.</summary>
+    /// <summary>Tightens the loop around a word that was found.</summary>
     public void Close() =>
         Motion.Number(1.12f, 1, 0.28f, Loosen).OwnedBy(this).Ease(Easing.OutBack, strength: 1.6f);
 
-    /// <summary>Shakes its head, slackens and is gone.</summary>
+    /// <summary>Shakes the loop, slackens it and hides it, because it holds no word.</summary>
     public void Reject()
     {
         const float ShakeSeconds = 0.3f, SlackenSeconds = 0.25f;
@@ -75,10 +75,12 @@ public sealed class Indicator : FrameBehaviour
         Motion.Number(0, 1, SlackenSeconds, Slacken).OwnedBy(this).After(ShakeSeconds);
     }
 
-    /// <summary>Slackens and is gone, without blame.</summary>
+    /// <summary>Slackens the loop and hides it, without showing a mistake.</summary>
     public void LetGo() => Motion.Number(0, 1, 0.15f, Slacken).OwnedBy(this);
 
-    /// <summary>Says no, in step with everything else that does.</summary>
+    /// <summary>
+    /// Shakes an item from side to side; loop and letters share this motion, so that they move in step.
+    /// </summary>
     internal static void ShakeHead(Placement placement) => placement.Punch(new Vector3(9, 0, 0), 0.3f, vibrato: 17);
 
     protected override void OnLateFrame()

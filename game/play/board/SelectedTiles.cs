@@ -5,9 +5,9 @@ namespace Wordtug.Play;
 /// <summary>How a drag selects letters.</summary>
 public enum SelectingMode
 {
-    /// <summary>In a straight line.</summary>
+    /// <summary>The drag selects a straight line of tiles.</summary>
     Wordsearch = 0,
-    /// <summary>From one neighbour to the next.</summary>
+    /// <summary>The drag selects a path from one neighbouring tile to the next.</summary>
     NeighbourTile = 1,
 }
 
@@ -38,8 +38,8 @@ public abstract class SelectedTiles
     }
 
     /// <summary>
-    /// Goes one step towards what the player means with the pointer there, counted in tiles from the board's corner.
-    /// False when it is reached.
+    /// Moves the selection one step towards the pointer, whose position is counted in tiles from the board's corner.
+    /// False when the selection has reached it.
     /// </summary>
     public abstract bool TryStepTowards(Vector2 pointer, Tile[,] tiles);
 

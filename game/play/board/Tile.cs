@@ -5,7 +5,7 @@ namespace Wordtug.Play;
 /// <summary>One cell of the board. The letter on it is an item of its own, which can fall to another tile.</summary>
 public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter
 {
-    /// <summary>Its width and height before the board is scaled.</summary>
+    /// <summary>A tile's width and height before the board is scaled.</summary>
     public const float Side = 100;
 
     /// <summary>Seconds from one letter of a found word to the next.</summary>
@@ -90,10 +90,10 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter
         character.FallTo(Centre, 0);
     }
 
-    /// <summary>Whether the other touches it, at a side or at a corner.</summary>
+    /// <summary>Whether the other tile touches this one, at a side or at a corner.</summary>
     public bool IsNeighbour(Tile tile) => Math.Abs(x - tile.x) <= 1 && Math.Abs(y - tile.y) <= 1;
 
-    /// <summary>Catches touches from beside it too, before the tiles there.</summary>
+    /// <summary>Widens the tile's touch area over its neighbours, or narrows it again.</summary>
     internal void Widen(bool isWide)
     {
         const float Margin = 0.4f * Side;

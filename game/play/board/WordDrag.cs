@@ -4,7 +4,7 @@ using Wordtug.Screens;
 
 namespace Wordtug.Play;
 
-/// <summary>Throws the loop around letters while the pointer is down.</summary>
+/// <summary>Follows the player's drag across the board and draws the loop around the selected letters.</summary>
 internal sealed class WordDrag(BoardGrid board)
 {
     private SelectedTiles selection = new WordsearchSelectedTiles();
@@ -35,7 +35,9 @@ internal sealed class WordDrag(BoardGrid board)
         PlayPop();
     }
 
-    /// <summary>Selects what the player means with the pointer there, counted in tiles from the board's corner.</summary>
+    /// <summary>
+    /// Selects the tiles up to the pointer, whose position is counted in tiles from the board's corner.
+    /// </summary>
     public void Follow(Vector2 pointer)
     {
         if (!IsOpen) return;
@@ -53,7 +55,7 @@ internal sealed class WordDrag(BoardGrid board)
         PlayPop();
     }
 
-    /// <summary>Ends it: what it spells counts, and what spells nothing is refused.</summary>
+    /// <summary>Ends the drag: a word is scored, anything else is rejected.</summary>
     public void End()
     {
         if (!IsOpen) return;

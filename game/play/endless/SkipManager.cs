@@ -3,12 +3,14 @@ using Trelvane;
 
 namespace Wordtug.Play;
 
-/// <summary>Lets the player buy off words of an endless round: each costs twice as many gems as the last one.</summary>
+/// <summary>
+/// Lets the player pay to skip words of an endless round: each costs twice as many gems as the last one.
+/// </summary>
 public static class SkipManager
 {
     private const string Gems = DefinedStrings.hardCurrency;
 
-    /// <summary>In this round.</summary>
+    /// <summary>How many words were skipped in this round.</summary>
     public static int skippedWords => Now.SkippedWords;
 
     private static State Now => Stage.Current.Own<State>();

@@ -18,7 +18,7 @@ public static class WordsearchGenerator
         return board;
     }
 
-    /// <summary>The one of several boards whose words lie in the most different ways.</summary>
+    /// <summary>Makes several boards and returns the one whose words lie in the most different directions.</summary>
     public static Wordsearch GenerateWordsearch(WordsearchSetup setup, int size, int numberOfWords)
     {
         var best = new Wordsearch(setup, size, numberOfWords);

@@ -5,7 +5,7 @@ using Wordtug.Progression;
 
 namespace Wordtug.Play;
 
-/// <summary>What is drawn by chance or follows from an identifier, and how time goes by.</summary>
+/// <summary>Random choices, choices that follow from an identifier, and time.</summary>
 public static partial class WordsearchUtil
 {
     /// <summary>Unix seconds by the server's clock; offline by that of the device.</summary>
@@ -15,7 +15,9 @@ public static partial class WordsearchUtil
         return (long)(now - DateTime.UnixEpoch).TotalSeconds;
     }
 
-    /// <summary>What a word gets after so many others: less each time, but never less than the added value.</summary>
+    /// <summary>
+    /// The time for a word after so many others: less each time, but never less than the added value.
+    /// </summary>
     public static float GetShortenedWordTime(float startWordTime, int foundWords, float root, float addedValue) =>
         foundWords == 0 ? startWordTime
         : Math.Min(startWordTime, startWordTime / MathF.Pow(foundWords + 1, root) + addedValue);
@@ -39,7 +41,7 @@ public static partial class WordsearchUtil
     public static string GetWordsearchSetupPictureName(WordsearchSetup setup) =>
         setup.wordsScope == WordsScope.All ? "All" : setup.isScopeIDRandom ? "Random" : setup.scopeID ?? "All";
 
-    /// <summary>The place of the colours that a level's theme has; 0 when it has none of its own.</summary>
+    /// <summary>The index of the colours of a level's theme; 0 when it has none of its own.</summary>
     public static int GetCategoryIndex(Level level)
     {
         if (level.wordsearchSetup.wordsScope == WordsScope.All) return 0;
@@ -49,14 +51,14 @@ public static partial class WordsearchUtil
         return Math.Max(0, index);
     }
 
-    /// <summary>The place of a captain that always belongs to the identifier; without one, any captain's.</summary>
+    /// <summary>The index of the avatar that always belongs to an identifier; without one, a random index.</summary>
     public static int GetAvatarNumberFromID(string? id)
     {
         var count = WSResourcesManager.avatarsConfig.avatars.Count;
         return count == 0 ? 0 : id is null ? Dice.Range(0, count) : GetStringSum(id) % count;
     }
 
-    /// <summary>Black that cannot be seen when the text is no colour.</summary>
+    /// <summary>Reads a hex colour; transparent black when the text is no colour.</summary>
     public static Color HexToColor(string text) => Color.TryParse(text, out var color) ? color : new Color(0, 0, 0, 0);
 
     private static Card GetRandomCard(Rarity group) =>

@@ -4,12 +4,12 @@ using Trelvane.UI;
 
 namespace Wordtug.Play;
 
-/// <summary>What many screens tell and ask the player.</summary>
+/// <summary>Time texts and dialogs that many screens share.</summary>
 public static partial class WordsearchUtil
 {
     private const int DaySeconds = 86400;
 
-    /// <summary>Hours, minutes and seconds, or whole days when there is at least one.</summary>
+    /// <summary>Writes a time as hours, minutes and seconds, or as whole days when there is at least one.</summary>
     public static string SecondsToTimeString(int seconds)
     {
         var time = TimeSpan.FromSeconds(Math.Max(0, seconds));
@@ -18,7 +18,7 @@ public static partial class WordsearchUtil
             : time.ToString(@"h\:mm\:ss", CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Minutes and seconds.</summary>
+    /// <summary>Writes a time as minutes and seconds.</summary>
     public static string ConvertSecondsToTime(float seconds) =>
         string.Create(CultureInfo.InvariantCulture, $"{(int)seconds / 60}:{(int)seconds % 60:D2}");
 
@@ -38,7 +38,7 @@ public static partial class WordsearchUtil
     }
 
     /// <summary>
-    /// Asks whether to leave, unless another question stands open. When this one is taken away unanswered, the player stays.
+    /// Asks whether to leave, unless another dialog is open. When this one is hidden unanswered, the player stays.
     /// </summary>
     public static bool AskToLeave(string message, string leave, string stay, Action<bool> answered)
     {

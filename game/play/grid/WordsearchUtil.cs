@@ -8,7 +8,7 @@ public static partial class WordsearchUtil
 
     public static int CapGridSize(int size) => Math.Min(size, LargestGrid);
 
-    /// <summary>From one letter of a line to the next.</summary>
+    /// <summary>The step from one letter of a line to the next.</summary>
     public static Coordinates GetWordSettingStep(WordSetting setting) => setting switch
     {
         WordSetting.Horizontal => new(1, 0),

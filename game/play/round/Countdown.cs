@@ -1,9 +1,9 @@
 namespace Wordtug.Play;
 
-/// <summary>Counts seconds down to a floor and tells of each step.</summary>
+/// <summary>Counts seconds down to a lower limit and reports each step.</summary>
 internal sealed class Countdown(float seconds, Action<float> updated, float floor = 0)
 {
-    /// <summary>What it began with.</summary>
+    /// <summary>The seconds that the countdown began with.</summary>
     public float Whole { get; } = seconds;
 
     public float Left { get; set; } = seconds;

@@ -21,7 +21,7 @@ public sealed class EndlessWordsVerifier(Queue<WordInfo> wordsQueue, Action refr
         GameManager.Instance.WordFoundByPlayer(lastWordFound.word, line);
     }
 
-    /// <summary>Leaves that to the round, which goes on to the next word by itself.</summary>
+    /// <summary>Does nothing: an endless round goes on to the next word by itself.</summary>
     public override void EliminateWord(string foundWord) { }
 
     public override string? GetRandomUnfoundWord()

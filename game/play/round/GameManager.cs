@@ -20,10 +20,10 @@ public sealed class GameManager : FrameBehaviour
 
     public static ISignal<Action> WordLost => Now.WordLost;
 
-    /// <summary>A new round is asked for; its rules are not made yet.</summary>
+    /// <summary>A new round is asked for; its scenario is not made yet.</summary>
     public static ISignal<Action> GameStarted => Now.GameStarted;
 
-    /// <summary>The rules are the current ones, and are about to lay out their board.</summary>
+    /// <summary>The scenario has become the current one, and is about to lay out its board.</summary>
     public static ISignal<Action<IScenario>> RoundBegan => Now.RoundBegan;
 
     /// <summary>The round stands still, by a pause or because its time is out.</summary>
@@ -31,10 +31,10 @@ public sealed class GameManager : FrameBehaviour
 
     public static ISignal<Action> RoundResumed => Now.RoundResumed;
 
-    /// <summary>The round is over, and what it brought is saved.</summary>
+    /// <summary>The round is won, and its rewards are saved.</summary>
     public static ISignal<Action<IScenario>> RoundWon => Now.RoundWon;
 
-    /// <summary>The round is over, or waits as <see cref="GameStatus.OutOfTime"/>.</summary>
+    /// <summary>The round is lost for good, or waits as <see cref="GameStatus.OutOfTime"/>.</summary>
     public static ISignal<Action<IScenario>> RoundLost => Now.RoundLost;
 
     public static ISignal<Action<RageQuit>> GameFinished => Now.GameFinished;
@@ -42,14 +42,14 @@ public sealed class GameManager : FrameBehaviour
     /// <summary>A round was played to its end.</summary>
     public event Action? AllWordsFound;
 
-    /// <summary>The one that lives as long as the program.</summary>
+    /// <summary>The one game manager, which lives as long as the program.</summary>
     public static GameManager Instance =>
         Seat<GameManager>.Taken ?? throw new InvalidOperationException("No item has the GameManager yet.");
 
-    /// <summary>A round goes on and is not paused.</summary>
+    /// <summary>Whether a round is running and not paused.</summary>
     public static bool IsPlaying => Seat<GameManager>.Taken is { currentStatus: GameStatus.Playing };
 
-    /// <summary>A round goes on, and nobody holds its input.</summary>
+    /// <summary>Whether a round is running and nobody holds its input.</summary>
     public static bool TakesInput => IsPlaying && !GameVariables.InputBlocked;
 
     /// <summary>The round's delayed steps and routines: a pause holds them, and its end ends them.</summary>
@@ -58,7 +58,7 @@ public sealed class GameManager : FrameBehaviour
     /// <summary>Subscriptions, holds and sounds that end with the round.</summary>
     public static Endings UntilRoundEnds => Now.UntilRoundEnds;
 
-    /// <summary>The rules of the round; after its end those of the last one.</summary>
+    /// <summary>The scenario of the current round; after its end, that of the last one.</summary>
     public IScenario? currentScenario { get; private set; }
 
     public IScenarioArgs? currentArgs { get; private set; }
@@ -180,7 +180,7 @@ public sealed class GameManager : FrameBehaviour
         Now.WordFound.Listeners?.Invoke(PlayerStatus.Opponent, word);
     }
 
-    /// <summary>The sound of a star, or of the time, that is about to go.</summary>
+    /// <summary>Starts or stops the warning sound for a star, or a clock, that is about to run out.</summary>
     public void PlayStarBlink(bool enabled)
     {
         if (enabled && starBlink is not { IsPlaying: true }) starBlink = Core.Audio.Play("StarBlink");
@@ -204,7 +204,7 @@ public sealed class GameManager : FrameBehaviour
         start?.Invoke();
     }
 
-    /// <summary>Plays by these rules from now on.</summary>
+    /// <summary>Makes a scenario the current one and starts it.</summary>
     internal void Play(IScenario scenario, Action? finished = null)
     {
         (currentScenario, currentStatus) = (scenario, GameStatus.Playing);

@@ -11,7 +11,7 @@ public static class GameVariables
 
     public static ISignal<Action<int>> ScoreChanged => Now.ScoreChanged;
 
-    /// <summary>The score is higher than any before it, and kept.</summary>
+    /// <summary>The score has beaten the high score, and is stored as the new one.</summary>
     public static ISignal<Action> HighscoreBeaten => Now.HighscoreBeaten;
 
     /// <summary>The menu has not been entered since the start.</summary>
@@ -72,10 +72,10 @@ public static class GameVariables
 
     public static int MovesMade { get => Now.MovesMade; set => Now.MovesMade = value; }
 
-    /// <summary>None for as many moves as the player likes.</summary>
+    /// <summary>How many moves the player has; null for no limit.</summary>
     public static int? movesLimit { get => Now.MovesLimit; set => Now.MovesLimit = value; }
 
-    /// <summary>-1 without a limit.</summary>
+    /// <summary>The moves that are left; -1 without a limit.</summary>
     public static int MovesLeft => movesLimit - MovesMade ?? -1;
 
     private static State Now => Stage.Current.Own<State>();
@@ -89,7 +89,7 @@ public static class GameVariables
     public static void DisableTileEnteringForAWhile() =>
         Now.TilesEnterableFrom = GameTime.RealNow + EnteringPauseSeconds;
 
-    /// <summary>Begins a round.</summary>
+    /// <summary>Resets the counters for a new round.</summary>
     public static void ResetVariables()
     {
         CurrentScore = 0;

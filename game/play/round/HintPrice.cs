@@ -10,7 +10,9 @@ public enum HintPayment
     Video,
 }
 
-/// <summary>What the hints of one round cost: a held hint, otherwise coins, more each time, otherwise a video.</summary>
+/// <summary>
+/// What the hints of one round cost: a hint that the player owns, otherwise coins, more each time, otherwise a video.
+/// </summary>
 public sealed class HintPrice
 {
     private const int PriceFactor = 3;
@@ -23,7 +25,7 @@ public sealed class HintPrice
         : Core.Store.GetCurrencyCount(DefinedStrings.softCurrency) >= currentPrice ? HintPayment.Coins
         : HintPayment.Video;
 
-    /// <summary>Takes a held hint or the coins. False when only a video is left.</summary>
+    /// <summary>Pays with an owned hint or with coins. False when only a video is left.</summary>
     public bool TryPay()
     {
         if (Core.Store.TryReduceCurrency(DefinedStrings.hintCurrency, 1)) return true;

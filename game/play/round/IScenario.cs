@@ -6,7 +6,7 @@ public interface IScenario
     /// <summary>The round is decided; nothing that is found from now on counts.</summary>
     event Action? Finished;
 
-    /// <summary>What testers call it.</summary>
+    /// <summary>The scenario's name as testers see it.</summary>
     string GetName();
 
     WordsVerifier Verifier { get; }
@@ -16,13 +16,13 @@ public interface IScenario
     /// <summary>The level that the round plays for stars; none when it has no stars.</summary>
     StarLevel? StarLevel { get; }
 
-    /// <summary>None for a single player.</summary>
+    /// <summary>Against whom the round is played; null for a single player.</summary>
     MultiplayerMode? currentMultiplayerMode { get; }
 
     /// <summary>Lays out the board and begins as soon as its letters are there.</summary>
     void Start();
 
-    /// <summary>The player left before the end.</summary>
+    /// <summary>Ends the round because the player left it early.</summary>
     void Terminate();
 
     /// <summary>The letter that falls into a column next; none when the column has all of its letters.</summary>

@@ -44,7 +44,7 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
         return cell ?? new GridCell(WordsearchUtil.GetRandomLetter(), isFiller: true);
     }
 
-    /// <summary>Lines the letters of a board up over its columns, the lowest first.</summary>
+    /// <summary>Queues the letters of a board for their columns, the lowest first.</summary>
     protected void FillQueues(GridCell?[,] cells)
     {
         columnQueues = new Queue<GridCell?>[cells.GetLength(0)];

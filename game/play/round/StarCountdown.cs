@@ -10,7 +10,7 @@ public sealed class StarCountdown(float thirdStar, float secondStar, float first
 
     private int endangered;
 
-    /// <summary>A star goes in a few seconds: 3, 2 or 1.</summary>
+    /// <summary>A star will be lost in a few seconds; carries its number, 3, 2 or 1.</summary>
     public event Action<int>? Endangered;
 
     /// <summary>A star is gone: 3, 2 or, with the level, 1.</summary>
@@ -20,7 +20,7 @@ public sealed class StarCountdown(float thirdStar, float secondStar, float first
 
     public float FullTime => thirdStar + secondStar + firstStar;
 
-    /// <summary>What is left of the whole time when a star goes.</summary>
+    /// <summary>The time that is left on the level's clock when a star is lost.</summary>
     public float EndOf(int star) => star switch { 3 => secondStar + firstStar, 2 => firstStar, _ => 0 };
 
     /// <summary>The seconds in which a star runs out.</summary>

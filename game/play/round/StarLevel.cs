@@ -21,7 +21,7 @@ public sealed class StarLevel
 
     public StarCountdown Stars { get; }
 
-    /// <summary>Counts a try.</summary>
+    /// <summary>Counts an attempt at the level.</summary>
     public void Begin(GameMode mode)
     {
         attempt.Begin(mode);
@@ -35,7 +35,7 @@ public sealed class StarLevel
                 """);
     }
 
-    /// <summary>The letters are there, and the time runs.</summary>
+    /// <summary>Starts the level's clock, once the letters are on the board.</summary>
     public void BeginCountdown()
     {
         Stars.Restart();
@@ -50,14 +50,14 @@ public sealed class StarLevel
         GameManager.Instance.ContinueGame();
     }
 
-    /// <summary>Keeps what was won.</summary>
+    /// <summary>Saves the win with its stars and rewards.</summary>
     public void Win()
     {
         GameVariables.InputBlocked = true;
         attempt.Win(Stars.Stars);
     }
 
-    /// <summary>The player left.</summary>
+    /// <summary>Records that the player left the level.</summary>
     public void Quit()
     {
         SagaTweaker.TweakRageQuitForStars(Math.Max(1, Stars.Stars), SagaTweaker.TimeLeftOnStar);

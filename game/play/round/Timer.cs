@@ -14,7 +14,7 @@ public static class Timer
     /// <summary>What is left of a word's own time, in seconds and as a share.</summary>
     public static ISignal<Action<float, float>> SingleWordTimeChanged => Now.WordTimeChanged;
 
-    /// <summary>The word's time went over to that of the round.</summary>
+    /// <summary>What was left of the word's time has been added to the round's time.</summary>
     public static ISignal<Action<SavedTime>> SavedTimeAdded => Now.SavedTimeAdded;
 
     /// <summary>Seconds until the round is over.</summary>
@@ -32,16 +32,16 @@ public static class Timer
     /// <summary>Whole seconds since the round began.</summary>
     public static int timeTracked => (int)Now.Tracked;
 
-    /// <summary>The rules let the round's time stand still; that of a word goes on.</summary>
+    /// <summary>Whether the scenario has paused the round's clock; that of a word goes on.</summary>
     public static bool IsMasterPaused => Now.IsMasterPaused;
 
-    /// <summary>Somebody holds both clocks.</summary>
+    /// <summary>Whether anybody holds both clocks.</summary>
     public static bool IsHeld => Now.Holds.IsLocked;
 
     /// <summary>The tutorial's hold on the clocks.</summary>
     public static bool IsPausedByTutorial { get => Now.Tutorial.IsHolding; set => Now.Tutorial.IsHolding = value; }
 
-    /// <summary>The hold of a question about the player's data that lies over the round.</summary>
+    /// <summary>The consent dialog's hold on the clocks.</summary>
     public static bool IsConsentShown { get => Now.Consent.IsHolding; set => Now.Consent.IsHolding = value; }
 
     private static State Now => Stage.Current.Own<State>();
@@ -66,7 +66,7 @@ public static class Timer
 
     public static void StopSingleWordTimer() => Now.Word = null;
 
-    /// <summary>For the rules of the round only; every other cause uses <see cref="Hold"/>.</summary>
+    /// <summary>Pauses the round's clock. For scenarios only; every other cause uses <see cref="Hold"/>.</summary>
     public static void PauseMasterTimer() => Now.IsMasterPaused = true;
 
     public static void ResumeMasterTimer() => Now.IsMasterPaused = false;

@@ -13,7 +13,7 @@ public class WordsVerifier(IReadOnlyList<string> words, Action allWordsFound)
     /// <summary>A word by its place among all of the round; none beyond the last one.</summary>
     public string? GetWord(int wordID) => wordID >= 0 && wordID < Words.Count ? Words[wordID] : null;
 
-    /// <summary>-1 when the round has no such word.</summary>
+    /// <summary>The index of a word among all of the round; -1 when the round has no such word.</summary>
     public int GetWordID(string word) => Words.ToList().IndexOf(word);
 
     /// <summary>Whether the letters, in the order of the drag, spell a word to find from either end.</summary>

@@ -2,7 +2,7 @@ using Trelvane;
 
 namespace Wordtug.Play;
 
-/// <summary>How much longer the computer looks for a word, by its direction and its length.</summary>
+/// <summary>How much longer a bot looks for a word, by its direction and its length.</summary>
 public sealed class AIBalanceConfig : ConfigNode
 {
     public const string ConfigKey = "AIBalance";

@@ -27,12 +27,12 @@ public sealed class EndlessSlot
     public string currency = "";
     public int amountToUnlock;
 
-    /// <summary>How long a video opens it, in seconds.</summary>
+    /// <summary>For how many seconds a video unlocks the slot.</summary>
     public int adUnlockTime = 3600;
 
     public bool IsUnlocked { get => Unlocked.Value; set => Unlocked.Value = value; }
 
-    /// <summary>When a video has opened it.</summary>
+    /// <summary>When a video unlocked the slot.</summary>
     public DateTime unlockedTimeStamp { get => UnlockedAt.Value; set => UnlockedAt.Value = value; }
 
     private SmartProperty<bool> Unlocked => Core.Data.GetProperty<bool>("ENDLESS_UNLOCKED_" + ID);

@@ -38,7 +38,7 @@ public enum GameStatus
     OutOfTime = 3,
 }
 
-/// <summary>Whose word it was; with a try, a card kept the word from counting.</summary>
+/// <summary>Who found a word; a try means that a card kept the word from counting.</summary>
 public enum PlayerStatus
 {
     Player = 0,

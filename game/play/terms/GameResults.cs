@@ -6,7 +6,7 @@ public sealed class GameResults
     /// <summary>"win", "lose" or "quit".</summary>
     public string result = "";
 
-    /// <summary>In whole seconds, without pauses.</summary>
+    /// <summary>How long the round took, in whole seconds without pauses.</summary>
     public int levelDuration;
 
     public int? xpGained;

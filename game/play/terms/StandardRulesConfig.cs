@@ -2,7 +2,7 @@ using Trelvane;
 
 namespace Wordtug.Play;
 
-/// <summary>What players take for granted; a room tells only where it differs.</summary>
+/// <summary>The default rules of a duel; a room sends only where it differs.</summary>
 public sealed class StandardRulesConfig : ConfigNode
 {
     public const string ConfigKey = "Rules";
@@ -11,7 +11,7 @@ public sealed class StandardRulesConfig : ConfigNode
     public CluesVisibility cluesVisibility;
     public bool isCategoryVisible;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The limits of a word's and a round's time, in seconds.</summary>
     public float minWordTime, maxWordTime, minGameTime, maxGameTime;
 
     public bool isCardsActive;

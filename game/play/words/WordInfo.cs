@@ -5,13 +5,13 @@ public enum WordSetting
 {
     Horizontal = 0,
     Vertical = 1,
-    /// <summary>To the right and down.</summary>
+    /// <summary>A line to the right and down.</summary>
     DiagonalFalling = 2,
-    /// <summary>To the right and up.</summary>
+    /// <summary>A line to the right and up.</summary>
     DiagonalRaising = 3,
 }
 
-/// <summary>A word of the base, and how it lies on a board. The empty value stands for no word.</summary>
+/// <summary>A word of the word base, and how it lies on a board. The empty value stands for no word.</summary>
 public record struct WordInfo
 {
     // Plain fields in this order: boards travel between players with them.
@@ -19,7 +19,7 @@ public record struct WordInfo
     public string categoryID;
     public string theme;
     public int difficulty;
-    /// <summary>Its letters follow the line; otherwise they run against it.</summary>
+    /// <summary>Whether the word's letters follow the line; otherwise they run against it.</summary>
     public bool isForward;
     public WordSetting setting;
 

@@ -13,7 +13,7 @@ public static class WordsBaseManager
 
     private static Words Loaded => Stage.Current.Own<State>().Words;
 
-    /// <summary>Replaces the whole base.</summary>
+    /// <summary>Replaces all words of the word base.</summary>
     public static void InitWordsBase(
         IEnumerable<WordInfo> list, List<string> alphabet, Dictionary<string, string> names)
     {
@@ -82,7 +82,7 @@ public static class WordsBaseManager
     public static int GetRandomWordLength(int? maxLength = null) =>
         Dice.Range(Loaded.Shortest, UpperLength(maxLength) + 1);
 
-    /// <summary>Favours the middle of the allowed lengths.</summary>
+    /// <summary>A random word length; those in the middle of the allowed range are the likeliest.</summary>
     public static int GetNormallyDistributedRandomWordLength(int? maxLength = null)
     {
         double low = Loaded.Shortest, high = UpperLength(maxLength);
@@ -123,7 +123,10 @@ public static class WordsBaseManager
         private WordFilter latestFilter;
         private Dictionary<int, List<WordInfo>>? admitted;
 
-        /// <summary>By length. Kept, because a board asks hundreds of times for the same words.</summary>
+        /// <summary>
+        /// The words that a filter admits, by length. Cached, because a board asks hundreds of times for the same
+        /// words.
+        /// </summary>
         public Dictionary<int, List<WordInfo>> AdmittedBy(in WordFilter filter)
         {
             if (admitted is not null && latestFilter == filter) return admitted;

@@ -44,24 +44,24 @@ public static class WordsDatabaseParser
         }
     }
 
-    /// <summary>-1 for a language that the game no longer has.</summary>
+    /// <summary>The index of the words' language; -1 for one that the game no longer has.</summary>
     public static int currentLanguageIndex => languages.ToList().IndexOf(currentLanguage);
 
     public static int currentLocaleLanguageIndex => localeLanguages.ToList().IndexOf(currentLocaleLanguage);
 
     private static SmartProperty<string> Language => Core.Data.GetProperty(LanguageKey, "");
 
-    /// <summary>Whoever watches the stored language loads the words then.</summary>
+    /// <summary>Stores the language of the words; the watcher of that value then loads them.</summary>
     public static void SetLanguageAndRefreshDatabase(string language) =>
         currentLanguage = languages.Contains(language) ? language : languages[0];
 
     public static void SetLocaleLanguage(string language) =>
         currentLocaleLanguage = localeLanguages.Contains(language) ? language : localeLanguages[0];
 
-    /// <summary>The place of a language of the texts; that of the first one when the game does not have it.</summary>
+    /// <summary>The index of a language of the texts; that of the first one when the game does not have it.</summary>
     public static int GetFlagIndex(string code) => Math.Max(0, localeLanguages.ToList().IndexOf(code));
 
-    /// <summary>Leaves a language that the game no longer has.</summary>
+    /// <summary>Changes the language of the texts if the game no longer has the stored one.</summary>
     public static void RefreshLocaleLanguage() => SetLocaleLanguage(currentLocaleLanguage);
 
     /// <summary>Replaces all words by those of the current language. When it fails, the old ones stay.</summary>

@@ -1,6 +1,6 @@
 namespace ExponeaEvents;
 
-/// <summary>The words in which the game tells analytics what happened.</summary>
+/// <summary>The names and values of analytics events.</summary>
 public static class DefinedStrings
 {
     public const string softCurrency = "Soft", hardCurrency = "Hard", hintCurrency = "hint", realCurrency = "cash";

@@ -7,7 +7,7 @@ using Wordtug.Progression;
 
 namespace ExponeaEvents;
 
-/// <summary>Where the game tells what the player did.</summary>
+/// <summary>Reports to analytics what the player did.</summary>
 public static class ExponeaWrapper
 {
     // Only the first levels have events of their own.
@@ -24,7 +24,7 @@ public static class ExponeaWrapper
         Track("level_start", Now.LastLevel.Describe());
     }
 
-    /// <summary>Ends the level that was started last.</summary>
+    /// <summary>Reports the end of the level that was started last.</summary>
     public static void LogLevelEnd(GameResults results)
     {
         if (Now.LastLevel is not { } lastLevel) return;
@@ -95,7 +95,7 @@ public static class ExponeaWrapper
         Write("reward", ("type", rewardType), ("amount", amount), ("source_type", sourceType), ("source", sourceID),
             ("reroll", reroll), ("name", name), ("rarity", rarity));
 
-    /// <summary>An exception that nobody caught. It stands in the log already.</summary>
+    /// <summary>Reports an uncaught exception, which stands in the log already.</summary>
     public static void LogException(string condition, string stackTrace) =>
         WSResourcesManager.qvSdkWrapper.TrackEvent("exception", new OrderedDictionary<string, object?>
         {
@@ -103,7 +103,7 @@ public static class ExponeaWrapper
             ["place"] = stackTrace.Split('\n')[0].Trim(),
         });
 
-    /// <summary>What there is to know about the player.</summary>
+    /// <summary>The attributes of the player that accompany analytics events.</summary>
     public static IReadOnlyDictionary<string, object?> GetCommonAtributes() => new OrderedDictionary<string, object?>
     {
         ["coins_balance"] = Core.Store.GetCurrencyCount(DefinedStrings.softCurrency),

@@ -6,7 +6,7 @@ namespace ExponeaEvents;
 /// <summary>What was played last, in the words of analytics. A saga level has a node, any other round a scheme.</summary>
 internal sealed record LevelContext(GameMode Mode, MultiplayerMode? MultiplayerMode, StoryPathNode? Node, Scheme? Scheme)
 {
-    /// <summary>As it stands now: the attempts grow while a level is played.</summary>
+    /// <summary>The context's attributes as they are now; the attempts grow while a level is played.</summary>
     public OrderedDictionary<string, object?> Describe()
     {
         var facts = new OrderedDictionary<string, object?>

@@ -10,8 +10,8 @@ public enum LevelType
 }
 
 /// <summary>
-/// A level as it is configured. The capitalised properties give what is played: harder with each voyage through its
-/// world, and with times that follow the player.
+/// A level as it is configured. The capitalised properties give what is played: harder with each repetition of its
+/// world, and with times that adapt to the player.
 /// </summary>
 public sealed class Level
 {
@@ -20,7 +20,7 @@ public sealed class Level
     /// <summary>The identifier of its node; the world stands before the separator.</summary>
     public string levelId = "";
 
-    /// <summary>What analytics know it by, with the voyage in front.</summary>
+    /// <summary>The level's analytics number, with the repetition in front.</summary>
     public int exponeaNumber;
 
     public LevelType levelType;
@@ -83,7 +83,7 @@ public sealed class Level
 
     public int ExperienceForLevel => (int)(experienceForLevel * newGamePlusProgress.experienceFactor);
 
-    /// <summary>A chest or a booster, of a better grade on later voyages.</summary>
+    /// <summary>The level's chest or booster, of a better grade in later repetitions.</summary>
     public string ItemReward
     {
         get

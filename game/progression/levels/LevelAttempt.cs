@@ -3,7 +3,7 @@ using Wordtug.Play;
 
 namespace Wordtug.Progression;
 
-/// <summary>One try at a level of any kind: counts it, and keeps what it wins.</summary>
+/// <summary>One attempt at a level of any kind: counts it, and saves what it wins.</summary>
 public sealed class LevelAttempt(StoryPathNode node, GameResults results)
 {
     public Level Level => node.level;
@@ -32,7 +32,7 @@ public sealed class LevelAttempt(StoryPathNode node, GameResults results)
             (DefinedStrings.softCurrency, results.coinsReceived), (DefinedStrings.hardCurrency, results.gemsReceived));
     }
 
-    /// <summary>The player left.</summary>
+    /// <summary>Records that the player left the level.</summary>
     public void Quit()
     {
         results.result = DefinedStrings.quitResult;

@@ -1,13 +1,13 @@
 namespace Wordtug.Progression;
 
-/// <summary>What the second and third voyage through a world change: offsets add up, factors multiply.</summary>
+/// <summary>What the second and third repetition of a world change: offsets add up, factors multiply.</summary>
 public sealed class NewGamePlusProgress
 {
     public int gridSizeOffset;
     public float cluesVisibilityOffset;
     public float currencyRewardsFactor = 1;
 
-    /// <summary>In grades of the chest or booster.</summary>
+    /// <summary>By how many grades the chest or booster gets better.</summary>
     public float chestBoosterRewardsOffset;
 
     public float experienceFactor = 1;
@@ -16,7 +16,9 @@ public sealed class NewGamePlusProgress
     public int timeChallengeWordsNumberOffset;
 }
 
-/// <summary>A card that is played against the player when the level begins, at a level for each voyage.</summary>
+/// <summary>
+/// A card that is played against the player when the level begins, with a card level for each repetition.
+/// </summary>
 public sealed class OnBoardEffect
 {
     public string card = "";

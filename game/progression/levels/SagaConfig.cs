@@ -2,7 +2,7 @@ using Trelvane;
 
 namespace Wordtug.Progression;
 
-/// <summary>The worlds and bosses of the saga, and how far its difficulty follows the player.</summary>
+/// <summary>The worlds and bosses of the saga, and how far its difficulty adapts to the player.</summary>
 public sealed class SagaConfig : ConfigNode
 {
     public const string ConfigKey = "Saga";
@@ -42,7 +42,7 @@ public sealed class LockedWorld
     public long currencyAmount;
 }
 
-/// <summary>Who waits at the end of a world, and with which cards.</summary>
+/// <summary>The boss at the end of a world, with its cards.</summary>
 public sealed class Boss
 {
     public string bossID = "";

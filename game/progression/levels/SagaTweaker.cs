@@ -4,7 +4,7 @@ using Wordtug.Play;
 namespace Wordtug.Progression;
 
 /// <summary>
-/// Lets the saga follow the player: one kept factor lengthens the times of all levels after hard ones and shortens them
+/// Adapts the saga to the player: one saved factor lengthens the times of all levels after hard ones and shortens them
 /// after easy ones.
 /// </summary>
 public static class SagaTweaker
@@ -29,7 +29,7 @@ public static class SagaTweaker
 
     private static SmartProperty<float> Stored => Core.Data.GetProperty<float>("CurrentSagaSpeedingFactor");
 
-    /// <summary>After a won level.</summary>
+    /// <summary>Adjusts the speeding factor after a won level.</summary>
     /// <param name="stars">What the player kept.</param>
     /// <param name="timeLeft">The share of the current star's time that was left.</param>
     public static void TweakForStars(int stars, float timeLeft)
@@ -37,14 +37,16 @@ public static class SagaTweaker
         if (OffsetFor(stars) is { } offset) CurrentSpeedingFactor += offset * (stars == 2 ? 1 - timeLeft : timeLeft);
     }
 
-    /// <summary>After a level that the player left or lost; the stars are those still held then.</summary>
+    /// <summary>
+    /// Adjusts the speeding factor after a level that the player left or lost; the stars are those still held then.
+    /// </summary>
     public static void TweakRageQuitForStars(int stars, float timeLeft)
     {
         if (OffsetFor(stars) is not null)
             CurrentSpeedingFactor += config.starsSpeedingFactorOffset[0] * (stars == 3 ? 1 - timeLeft : 1);
     }
 
-    /// <summary>After each word of a boss fight.</summary>
+    /// <summary>Adjusts the speeding factor after each word of a boss fight.</summary>
     public static void TweakForBoss(bool isFound) => CurrentSpeedingFactor +=
         isFound ? -config.speedingNegativeFactorBossWordStep : config.speedingPositiveFactorBossWordStep;
 

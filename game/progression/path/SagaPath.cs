@@ -3,12 +3,12 @@ using Trelvane.Serialization.Json;
 
 namespace Wordtug.Progression;
 
-/// <summary>Keeps what the player did at each stop of the path, one text for each.</summary>
+/// <summary>Saves the player's progress at each node of the path, one text for each.</summary>
 public static class SagaPath
 {
     public static string GetDataPathForNode(string identifier) => $"saga_node_{identifier}";
 
-    /// <summary>A copy; it counts once it is set again.</summary>
+    /// <summary>A copy of a node's progress; changes count only once it is set again.</summary>
     public static StoryPathNodeData GetNodeData(string identifier) =>
         Json.DeserializeFromString<StoryPathNodeData>(Stored(identifier).Value);
 
@@ -19,7 +19,7 @@ public static class SagaPath
         GetDataPathForNode(identifier), "", StoryPathConfig.Instance.dataPersistance);
 }
 
-/// <summary>What the player did at a stop.</summary>
+/// <summary>The player's progress at one node of the path.</summary>
 public sealed class StoryPathNodeData
 {
     /// <summary>The map has shown that the level was won.</summary>
@@ -28,10 +28,10 @@ public sealed class StoryPathNodeData
     /// <summary>The map has shown that the level can be played.</summary>
     public bool handledIsUnlocked;
 
-    /// <summary>Won with three stars.</summary>
+    /// <summary>Whether the level was won with three stars.</summary>
     public bool isFinished;
 
-    /// <summary>The most that were won at once.</summary>
+    /// <summary>The most stars that were won in one attempt.</summary>
     public int stars;
 
     public bool isRewardReceived;

@@ -1,6 +1,6 @@
 namespace Wordtug.Progression;
 
-/// <summary>A stop on the path. It opens when those before it are done, and tells of each change once.</summary>
+/// <summary>A node of the path. It unlocks when those before it are completed, and reports each change once.</summary>
 public abstract class SagaPathNode
 {
     public enum RequirementType
@@ -16,17 +16,17 @@ public abstract class SagaPathNode
     public event Action? Completed;
     public event Action? Unlocked;
 
-    /// <summary>What the player did here. A copy; it counts once it is set again.</summary>
+    /// <summary>A copy of the player's progress at this node; changes count only once it is set again.</summary>
     public StoryPathNodeData NodeData
     {
         get => SagaPath.GetNodeData(identifier);
         set => SagaPath.SetDataForNode(identifier, value);
     }
 
-    /// <summary>It was told that the level is open.</summary>
+    /// <summary>Whether the level's unlocking has been reported.</summary>
     public bool IsUnlocked => NodeData.handledIsUnlocked;
 
-    /// <summary>It was told that the level is won.</summary>
+    /// <summary>Whether the level's completion has been reported.</summary>
     public bool IsCompleted => NodeData.handledIsCompleted;
 
     public bool CanBeCompleted => NodeData.IsCompleted;
@@ -37,7 +37,7 @@ public abstract class SagaPathNode
         _ => requiredCompletedNodes.TrueForAll(IsWon),
     };
 
-    /// <summary>Tells, once, that the level is won. False when there is nothing to tell.</summary>
+    /// <summary>Reports, once, that the level is won. False when there is nothing to report.</summary>
     public bool TryComplete()
     {
         if (!CanBeCompleted || IsCompleted) return false;
@@ -48,7 +48,7 @@ public abstract class SagaPathNode
         return true;
     }
 
-    /// <summary>Tells, once, that the level is open. False when there is nothing to tell.</summary>
+    /// <summary>Reports, once, that the level is unlocked. False when there is nothing to report.</summary>
     public bool TryUnlock()
     {
         if (!CanBeUnlocked || IsUnlocked) return false;

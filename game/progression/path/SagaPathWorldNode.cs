@@ -2,7 +2,7 @@ using Trelvane;
 
 namespace Wordtug.Progression;
 
-/// <summary>Shows a stop of the path on its map, and hears when it opens and when it is won.</summary>
+/// <summary>Shows a node of the path on its map, and is notified when that is unlocked or completed.</summary>
 public class SagaPathWorldNode : FrameBehaviour, IPointerClick
 {
     public SagaPathNode? Node { get; private set; }

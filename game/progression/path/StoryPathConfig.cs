@@ -9,7 +9,7 @@ public sealed class StoryPathConfig : ConfigNode
     public const string ConfigKey = "SagaPath";
 
     private const string FirstWorld = "Tutorial";
-    private const int LastVoyage = 2;
+    private const int LastRepetition = 2;
 
     /// <summary>The data container that keeps what the player did.</summary>
     public string dataPersistance = "";
@@ -25,7 +25,7 @@ public sealed class StoryPathConfig : ConfigNode
     // A level that is being played must not change.
     public override bool WantsExternalUpdates => false;
 
-    /// <summary>All worlds, the first one first.</summary>
+    /// <summary>The identifiers of all worlds, in the order of play.</summary>
     public IReadOnlyList<string> worldIDs { get; private set; } = [];
 
     public int PathNodesCount => nodes.Count;
@@ -79,13 +79,13 @@ public sealed class StoryPathConfig : ConfigNode
         GameManager.Instance.StartGame(mode, args);
     }
 
-    /// <summary>The first level that is not won. When all are, the next voyage begins.</summary>
+    /// <summary>The first level that is not won. When all are, the next repetition begins.</summary>
     public StoryPathNode GetNextStoryPathNode()
     {
         foreach (var node in nodes) node.TryComplete();
         var next = nodes.Where(node => !node.IsCompleted)
             .OrderBy(node => node.worldNumber).ThenBy(node => node.SequenceNumber).FirstOrDefault();
-        if (next is null && GameSave.GetWorldRepetition(FirstWorld) < LastVoyage)
+        if (next is null && GameSave.GetWorldRepetition(FirstWorld) < LastRepetition)
         {
             GameSave.ProgressToNewGamePlus();
             return GetNextStoryPathNode();
@@ -107,7 +107,7 @@ public sealed class StoryPathConfig : ConfigNode
         GameSave.AddLevelCompleted(entry);
     }
 
-    /// <summary>Lets the level be won anew. That it is open, and the stars that the map has shown, stay.</summary>
+    /// <summary>Marks a level as not won; it stays unlocked, and the stars that the map has shown stay too.</summary>
     public void ResetNode(string nodeID)
     {
         var data = SagaPath.GetNodeData(nodeID);
@@ -122,7 +122,7 @@ public sealed class StoryPathConfig : ConfigNode
         foreach (var node in NodesOf(worldID)) node.NodeData = new StoryPathNodeData();
     }
 
-    /// <summary>For trying things out: makes a level the next one, with three stars for all before it.</summary>
+    /// <summary>For testers: makes a level the next one, with three stars for all before it.</summary>
     public void SetNextStoryPathNode(int worldNumber, int levelNumber)
     {
         foreach (var node in nodes)

@@ -2,14 +2,16 @@ using Trelvane;
 
 namespace Wordtug.Progression;
 
-/// <summary>Further stops of the story, such as those of a new world.</summary>
+/// <summary>Further nodes of the story, such as those of a new world.</summary>
 public sealed class StoryPathConfigExtension : ConfigNodeExtension
 {
     public List<StoryPathNode> nodes = [];
 
     public override Type ExtendedType => typeof(StoryPathConfig);
 
-    /// <summary>Leaves out the stops that are there already: what the player did is kept by their identifiers.</summary>
+    /// <summary>
+    /// Adds the nodes that are not there already: the player's progress is saved by their identifiers.
+    /// </summary>
     public override void MergeTo(ConfigNode node)
     {
         if (node is not StoryPathConfig story) return;

@@ -2,23 +2,23 @@ using System.Globalization;
 
 namespace Wordtug.Progression;
 
-/// <summary>A stop of the story with its level.</summary>
+/// <summary>A node of the story path with its level.</summary>
 public sealed class StoryPathNode : SagaPathNode
 {
-    private const int VoyageNumbers = 1_000_000;
+    private const int NumbersPerRepetition = 1_000_000;
 
     // "World1-Level12": the world, five characters, and the place in the world.
     private const int NameLength = 5;
 
     public string worldID = "";
 
-    /// <summary>Worlds are played in this order.</summary>
+    /// <summary>The number of the node's world; worlds are played in this order.</summary>
     public int worldNumber;
 
     /// <summary>The number that the map shows.</summary>
     public int mainPathLevelNumber;
 
-    /// <summary>Above 0 for a stop on a side path.</summary>
+    /// <summary>The number of the node's side path; 0 on the main path.</summary>
     public int sidePathNumber;
 
     public int sidePathLevelNumber;
@@ -32,8 +32,8 @@ public sealed class StoryPathNode : SagaPathNode
         ? string.Create(CultureInfo.InvariantCulture, $"{mainPathLevelNumber}.{sidePathLevelNumber}")
         : mainPathLevelNumber.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>The analytics number with the voyage in front.</summary>
-    public int ExponeaNumberInt => exponeaNumber + Repetition * VoyageNumbers;
+    /// <summary>The analytics number with the repetition in front.</summary>
+    public int ExponeaNumberInt => exponeaNumber + Repetition * NumbersPerRepetition;
 
     public string ExponeaNumber => string.Create(CultureInfo.InvariantCulture, $"{Repetition}{exponeaNumber:D6}");
 

@@ -39,10 +39,10 @@ public sealed class ChestData
     public string ID = "";
     public float weight;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The seconds until the chest is unlocked.</summary>
     public int unlockTime;
 
-    /// <summary>In gems, to open it at once.</summary>
+    /// <summary>The gems that it costs to open the chest at once.</summary>
     public int unlockPrice;
 
     public float goldMinFactor = 0.3f, goldMaxFactor = 0.35f;

@@ -4,10 +4,12 @@ using Wordtug.Cards;
 
 namespace Wordtug.Progression;
 
-/// <summary>What the player reached and chose, as it is kept, and what one screen leaves for the next.</summary>
+/// <summary>
+/// The player's saved progress and choices, and the unsaved values that one screen leaves for the next.
+/// </summary>
 public static class GameSave
 {
-    private const int Voyages = 3;
+    private const int Repetitions = 3;
 
     public static bool IsInitialOpen { get => Kept<bool>().Value; set => Kept<bool>().Value = value; }
 
@@ -20,7 +22,7 @@ public static class GameSave
 
     public static bool IsFirstChestOpened { get => Kept<bool>().Value; set => Kept<bool>().Value = value; }
 
-    /// <summary>Adverts are bought off.</summary>
+    /// <summary>Whether the player has bought the removal of adverts.</summary>
     public static bool NoAdsBought { get => Kept<bool>().Value; set => Kept<bool>().Value = value; }
 
     public static bool WasRateUs { get => Kept<bool>().Value; set => Kept<bool>().Value = value; }
@@ -34,7 +36,7 @@ public static class GameSave
 
     public static int rateUsPopupLevelEndTries { get => Kept<int>().Value; set => Kept<int>().Value = value; }
 
-    /// <summary>One entry for each level and voyage; their number is the player's level.</summary>
+    /// <summary>One entry for each completed level and repetition; their number is the player's level.</summary>
     public static IReadOnlyList<string> levelsCompleted => Kept<List<string>>([]).Value;
 
     /// <summary>The endless scheme whose high score is meant.</summary>
@@ -49,16 +51,16 @@ public static class GameSave
     /// <summary>The level that the level window shows.</summary>
     public static Level? currentLevel { get => Now.Level; set => Now.Level = value; }
 
-    /// <summary>Goes on once the chest that is being opened is closed.</summary>
+    /// <summary>What to do once the chest that is being opened is closed.</summary>
     public static Action? afterChestAction { get => Now.AfterChest; set => Now.AfterChest = value; }
 
     /// <summary>Shows a reward as soon as the menu is there.</summary>
     public static Action? rewardsContainerToOpenAction { get => Now.OpenReward; set => Now.OpenReward = value; }
 
-    /// <summary>Tells of a duel's end as soon as the menu is there.</summary>
+    /// <summary>Reports a duel's result as soon as the menu is there.</summary>
     public static Action? reportScoreAction { get => Now.ReportScore; set => Now.ReportScore = value; }
 
-    /// <summary>Goes on with a lesson as soon as the map shows a world.</summary>
+    /// <summary>Continues a tutorial as soon as the map shows a world.</summary>
     public static Action? setTutorialHoleOnWorldShown { get => Now.WorldShown; set => Now.WorldShown = value; }
 
     /// <summary>The endless scheme that was looked at last.</summary>
@@ -76,23 +78,23 @@ public static class GameSave
 
     public static bool CheckIsWorldUnlocked(string worldID) => Kept<bool>(key: "UnlockedWorld_" + worldID).Value;
 
-    /// <summary>The map has shown how the world was unlocked.</summary>
+    /// <summary>Notes that the map has shown the world's unlocking.</summary>
     public static void SeeWorld(string worldID) => Kept<bool>(key: "SeenWorld_" + worldID).Value = true;
 
     public static bool CheckIsWorldSeen(string worldID) => Kept<bool>(key: "SeenWorld_" + worldID).Value;
 
-    /// <summary>0 on the first voyage through the world, up to 2 on the third.</summary>
+    /// <summary>The repetition of a world: 0 when it is first played, up to 2 the third time.</summary>
     public static int GetWorldRepetition(string? worldID) =>
         string.IsNullOrEmpty(worldID) ? 0 : Repetition(worldID).Value;
 
     public static void AddWorldRepetition(string worldID) =>
         SetWorldRepetition(worldID, GetWorldRepetition(worldID) + 1);
 
-    /// <summary>After the third voyage comes the first again.</summary>
+    /// <summary>Sets a world's repetition; after the third comes the first again.</summary>
     public static void SetWorldRepetition(string worldID, int repetition) =>
-        Repetition(worldID).Value = repetition < Voyages ? repetition : 0;
+        Repetition(worldID).Value = repetition < Repetitions ? repetition : 0;
 
-    /// <summary>Sets sail again in every world, with nothing reached there.</summary>
+    /// <summary>Begins the next repetition of every world, with its progress reset.</summary>
     public static void ProgressToNewGamePlus()
     {
         SagaTweaker.ResetTweakFactor();
@@ -103,7 +105,7 @@ public static class GameSave
         }
     }
 
-    /// <summary>Puts every world on the same voyage; what was reached stays.</summary>
+    /// <summary>Sets the same repetition for every world; progress stays.</summary>
     public static void SetNewGamePlus(int repetition)
     {
         SagaTweaker.ResetTweakFactor();
@@ -111,7 +113,7 @@ public static class GameSave
             SetWorldRepetition(world, repetition);
     }
 
-    /// <summary>Writes down all that has changed: for what must survive a crash.</summary>
+    /// <summary>Saves all that has changed at once, for what must survive a crash.</summary>
     public static void SaveNow()
     {
         if (Core.Data.DefaultContainerKey is { } container) Core.Data.Save(container);

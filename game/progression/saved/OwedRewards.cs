@@ -10,7 +10,7 @@ public static class OwedRewards
 {
     private static SmartProperty<List<OwedReward>> Entries => Core.Data.GetProperty<List<OwedReward>>("OwedRewards", []);
 
-    /// <summary>Saves them together, with all that has changed until then.</summary>
+    /// <summary>Adds rewards and saves them together with all that has changed until then.</summary>
     public static void Owe(params ReadOnlySpan<(string CurrencyID, long Amount)> rewards)
     {
         foreach (var (currencyID, amount) in rewards)
@@ -18,7 +18,7 @@ public static class OwedRewards
         GameSave.SaveNow();
     }
 
-    /// <summary>Raises coins that are owed already to a multiple of them, and answers the whole sum.</summary>
+    /// <summary>Multiplies coins that are owed already, and returns the whole sum.</summary>
     public static int Multiply(int coins, int factor)
     {
         Owe((DefinedStrings.softCurrency, coins * (factor - 1)));

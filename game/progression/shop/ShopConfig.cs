@@ -53,7 +53,7 @@ public sealed record ShopItem : Item
         Item = 1,
     }
 
-    /// <summary>None for what a video pays.</summary>
+    /// <summary>The currency that pays for the offer; null when a video does.</summary>
     public string? currencyID => currency switch
     {
         Currency.Soft => DefinedStrings.softCurrency,

@@ -16,7 +16,7 @@ public static class GameStatistics
 
     public static int WordsFoundInTotal { get => Counter(WordsFound).Value; set => Counter(WordsFound).Value = value; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The whole time played, in seconds.</summary>
     public static int TimePlayedInTotal { get => Counter(TimePlayed).Value; set => Counter(TimePlayed).Value = value; }
 
     public static int CardsUsedInTotal { get => Counter(CardsUsed).Value; set => Counter(CardsUsed).Value = value; }

@@ -16,10 +16,10 @@ public static class MonetizationStatistics
     /// <summary>Whether the player has ever paid.</summary>
     public static bool PayerStatus => Payer.Value;
 
-    /// <summary>From the shop.</summary>
+    /// <summary>The coins that came from the shop.</summary>
     public static int CoinsFromIAPs => Counter("coins_from_IAPs").Value;
 
-    /// <summary>From levels.</summary>
+    /// <summary>The coins that came from levels.</summary>
     public static int CoinsFromGameplay => Counter("coins_from_gameplay").Value;
 
     public static int CoinsFromChests => Counter("coins_from_chests").Value;
@@ -39,24 +39,24 @@ public static class MonetizationStatistics
 
     public static void AddGemsFromChests(int amount) => Counter("gems_from_chests").Value += amount;
 
-    /// <summary>An advert was watched to its end.</summary>
+    /// <summary>Counts an advert that was watched to its end.</summary>
     public static void AddTotalAds() => ads.Add();
 
     public static int GetTotalAds() => ads.Count();
 
     public static int GetTotalAdsLast24Hours() => ads.Count(SavedTimes.DaySeconds);
 
-    /// <summary>A duel was entered for a video.</summary>
+    /// <summary>Counts a duel that was entered for a video.</summary>
     public static void AddPlayForVideoAds() => videoDuels.Add();
 
-    /// <summary>Videos pay for only so many duels in a while.</summary>
+    /// <summary>Whether a video may pay for a duel now; it does only so often within a time limit.</summary>
     public static bool IsPlayForVideoAvailable() => WSResourcesManager.multiplayerConfig is var limits
         && (videoDuels.Count() == 0
             || videoDuels.Count(limits.playForVideoTimeLimitInSeconds) < limits.playForVideoCountLimit);
 
     public static void AddUnlockedMysteryReward() => mysteryRewards.Add();
 
-    /// <summary>How many were unlocked lately. Before the first one the next is free.</summary>
+    /// <summary>How many mystery rewards were unlocked lately. Before the first one the next is free.</summary>
     public static int MysteryRewardUnlocks()
     {
         var config = WSResourcesManager.endlessConfig;

@@ -6,16 +6,16 @@ namespace Wordtug.Progression;
 /// <summary>Counts for each level how often it was tried, and for the whole saga how far the player came.</summary>
 public static class SagaStatistics
 {
-    // Numbers above belong to later voyages.
+    // Numbers above belong to later repetitions.
     private const int LastRegularLevel = 999_999;
     private const long WindowSeconds = 3 * SavedTimes.DaySeconds;
 
     private static readonly SavedTimes played = new("saga_total_levels_played"), won = new("saga_total_levels_won");
 
-    /// <summary>By its analytics number, which is the higher the later the voyage.</summary>
+    /// <summary>The highest level played, by its analytics number, which grows with the repetition.</summary>
     public static int MaxLevel => Counter("saga_max_level").Value;
 
-    /// <summary>The last one that was played on the first voyage.</summary>
+    /// <summary>The last level that was played in the first repetition.</summary>
     public static int MaxRegularLevel => Counter("saga_max_regular_level").Value;
 
     public static string MaxLevelString => MaxLevel.ToString("D7", CultureInfo.InvariantCulture);

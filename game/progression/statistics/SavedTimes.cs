@@ -11,7 +11,7 @@ internal readonly record struct SavedTimes(string Key)
 
     private static long UnixTimeNow => new DateTimeOffset(DeviceClock.UtcNow).ToUnixTimeSeconds();
 
-    /// <summary>Adds this moment.</summary>
+    /// <summary>Adds the present time, and forgets those that are too old.</summary>
     /// <param name="forgetAfter">In seconds; older moments go.</param>
     public void Add(long forgetAfter = long.MaxValue)
     {
@@ -19,7 +19,7 @@ internal readonly record struct SavedTimes(string Key)
         Kept.Value = [.. (Kept.Value ?? []).Where(time => now - time <= forgetAfter), now];
     }
 
-    /// <summary>How many lie at most so many seconds back.</summary>
+    /// <summary>How many of the times lie at most so many seconds back.</summary>
     public int Count(long seconds = long.MaxValue)
     {
         var now = UnixTimeNow;

@@ -18,7 +18,7 @@ public sealed class AvatarItemPanel : ItemPanel
     /// <summary>Everything that bobs, where captains swim.</summary>
     public Placement? swimmer;
 
-    /// <summary>Gives way to the locked frame where captains are shown that are still to be won.</summary>
+    /// <summary>The frame of an owned captain; the locked frame replaces it for one that is still to be won.</summary>
     public SceneItem? ownedFrame;
 
     public List<SceneItem>? lockedFrame;
@@ -26,14 +26,14 @@ public sealed class AvatarItemPanel : ItemPanel
     /// <summary>Has the colour of the captain's rarity.</summary>
     public Plate? ground;
 
-    /// <summary>Before the loop closes, while the rope is still on its way.</summary>
+    /// <summary>The seconds before the loop closes, while the rope is still on its way.</summary>
     public float closingDelay;
 
     private bool isChosen;
 
     public AvatarItem AvatarItem { get; private set; } = null!;
 
-    /// <summary>Rides on the waves from now on.</summary>
+    /// <summary>Lets the captain bob on the waves from now on.</summary>
     /// <param name="ahead">How far from the others.</param>
     /// <param name="phase">Seconds after the others.</param>
     public void Swim(float ahead, float phase)

@@ -6,7 +6,7 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>The captain's quarters: all captains by rarity, and how loud the game is.</summary>
+/// <summary>The window in which the player chooses among all captains, by rarity, and sets the volume.</summary>
 public sealed class AvatarsWindow : SegmentedWindow<AvatarSegment>, IBackRequestHandler
 {
     public Slider soundSlider = null!, musicSlider = null!;

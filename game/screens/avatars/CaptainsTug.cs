@@ -19,7 +19,7 @@ public sealed class CaptainsTug : FrameBehaviour
         if (face.Picture is null) face.Item.IsActive = wornCap.IsActive = false;
     }
 
-    /// <summary>Somebody is at the helm already.</summary>
+    /// <summary>Shows a captain at the helm, without animation.</summary>
     public void Show(Picture? captain)
     {
         face.Picture = captain;
@@ -27,7 +27,7 @@ public sealed class CaptainsTug : FrameBehaviour
         spareCap.IsActive = false;
     }
 
-    /// <summary>A captain lands at the helm and puts the cap on.</summary>
+    /// <summary>Lets a captain land at the helm and put the cap on.</summary>
     public void TakeAboard(Picture? captain)
     {
         face.Picture = captain;

@@ -14,10 +14,10 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
     public AvatarSegmentPanel avatarSegment = null!;
     public Button confirmButton = null!;
 
-    /// <summary>What to do, as long as there is no captain.</summary>
+    /// <summary>The instruction that is shown until a captain is chosen.</summary>
     public SceneItem advice = null!;
 
-    /// <summary>Friends do not swim in a line: the second one leads.</summary>
+    /// <summary>How far the second captain swims ahead, so that they do not form a line.</summary>
     public float aheadOfTheOthers = 30;
 
     public CaptainsTug tug = null!;

@@ -6,7 +6,7 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>The player is in a round.</summary>
+/// <summary>The state in which the player is in a round.</summary>
 public sealed class GameState : State
 {
     private const int Melodies = 6;
@@ -24,7 +24,7 @@ public sealed class GameState : State
 
     public override void ProcessBackRequest() => Pause();
 
-    /// <summary>A question about the player's data covers the round: no time is lost meanwhile.</summary>
+    /// <summary>Holds the clocks while the consent dialog covers the round.</summary>
     public static void ConsentShown() => Timer.IsConsentShown = true;
 
     public static void ConsentHidden() => Timer.IsConsentShown = false;

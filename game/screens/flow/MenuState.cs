@@ -5,7 +5,7 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>The player is between two rounds. What the last one left to be shown comes first, then the next level.</summary>
+/// <summary>The state between two rounds. It shows what the last round left to be shown, then the next level.</summary>
 public sealed class MenuState : State
 {
     private static TopHud? TopBar => Core.UI.GetWindow<TopHud>();

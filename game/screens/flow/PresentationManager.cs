@@ -12,7 +12,7 @@ public static class PresentationManager
         set => GameSave.IsCaptainChosen = value;
     }
 
-    /// <summary>False when there is nothing to show.</summary>
+    /// <summary>Shows the choice of a captain; false when there is nothing to show.</summary>
     public static bool TryShowPresentation()
     {
         if (IsPresentationFinished || Core.UI.GetWindow<ChooseAvatarWindow>() is not { } window) return false;

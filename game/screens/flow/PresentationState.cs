@@ -3,7 +3,7 @@ using Trelvane.States;
 
 namespace Wordtug.Screens;
 
-/// <summary>The first start: the player chooses a captain.</summary>
+/// <summary>The state of the first start, in which the player chooses a captain.</summary>
 public sealed class PresentationState : State
 {
     protected override void BecameActive(IState? previousState)

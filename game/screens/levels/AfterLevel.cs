@@ -3,7 +3,7 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>What comes between a level and the menu: perhaps an advert.</summary>
+/// <summary>Leads from a finished level to the menu, with an interstitial if one is due.</summary>
 public static class AfterLevel
 {
     /// <param name="hasWatchedAd">Whoever has just watched a video is spared.</param>

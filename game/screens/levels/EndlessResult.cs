@@ -58,7 +58,7 @@ public sealed class EndlessResult : FrameBehaviour
         Finish();
     }
 
-    /// <summary>Shows at once what the count leads to.</summary>
+    /// <summary>Ends the count and shows the final score at once.</summary>
     public void Finish()
     {
         Sail(1);

@@ -5,7 +5,7 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>Who waits in a boss fight, behind how many barrels and with which cards, and what there is to win.</summary>
+/// <summary>The intro of a boss fight: the boss, its barrels and cards, and what there is to win.</summary>
 public sealed class LevelBoss : FrameBehaviour, ISampled
 {
     // Barrels stand in two rows, and close up when there are many.
@@ -14,7 +14,7 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
 
     public Label bossNameLabel = null!, levelNumber = null!, bossObjectiveLabel = null!, story = null!;
 
-    /// <summary>The boss lies here.</summary>
+    /// <summary>Where the boss's figure is placed.</summary>
     public Placement lair = null!;
 
     /// <summary>The barrel that is copied.</summary>
@@ -24,7 +24,7 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
     public SceneItem emptyDeckInformation = null!;
     public Image bossPrizeImage = null!;
 
-    /// <summary>A beaten boss leaves something behind that must not be forgotten.</summary>
+    /// <summary>The close button; a beaten boss's reward must not be left behind with it.</summary>
     public SceneItem closeButton = null!;
 
     private readonly List<SceneItem> shown = [];

@@ -3,7 +3,7 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>The time of a level ran out, and its cargo is gone.</summary>
+/// <summary>The panel that is shown when a level's time has run out.</summary>
 public sealed class LevelFail : FrameBehaviour
 {
     public Label levelNumber = null!, title = null!;

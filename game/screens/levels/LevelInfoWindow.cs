@@ -7,7 +7,7 @@ using Wordtug.Services;
 
 namespace Wordtug.Screens;
 
-/// <summary>Tells of one level: before it, after it was won, and after its time ran out.</summary>
+/// <summary>The window of one level: before it, after it was won, and after its time ran out.</summary>
 public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
 {
     private const float PaySeconds = 0.7f, FarewellSeconds = 2;
@@ -25,10 +25,10 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     /// <summary>Holds all buttons.</summary>
     public CanvasGroup panels = null!;
 
-    /// <summary>What speaks of adverts; whoever has bought them off sees none of it.</summary>
+    /// <summary>The items that offer adverts; they are hidden once the player has bought "no ads".</summary>
     public List<SceneItem> adObject = null!;
 
-    /// <summary>Seen in test mode only.</summary>
+    /// <summary>The testers' jump to any level, seen in test mode only.</summary>
     public SceneItem levelJump = null!;
 
     private State state;
@@ -73,7 +73,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         continueButtonText.SetText(state == State.Win ? "continueText" : "RetryLabel");
     }
 
-    /// <summary>The time of the level that is played ran out.</summary>
+    /// <summary>Shows that the time of the current level has run out.</summary>
     public void ShowFail()
     {
         Vibrations.Vibrate(HapticTypes.Failure);
@@ -97,7 +97,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         foreach (var button in closeButtons) button.Interactable = enabled;
     }
 
-    /// <summary>The yellow button: plays, plays again, or takes what was won.</summary>
+    /// <summary>Handles the main button: starts the level, restarts it, or collects what was won.</summary>
     public void StartLevel()
     {
         if (isBossFight && StoryPathConfig.Instance.GetStoryPathNode(CurrentLevelID).CanBeCompleted)

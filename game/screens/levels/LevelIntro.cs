@@ -4,7 +4,7 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>What awaits the player in a level: its words, its dangers and what the stars pay.</summary>
+/// <summary>The panel before a level: its words, its distractors and the coins for each star.</summary>
 public sealed class LevelIntro : FrameBehaviour
 {
     public Label levelNumber = null!, title = null!, modeLabel = null!, gridSize = null!, wordsCount = null!;

@@ -6,7 +6,10 @@ using Wordtug.Play;
 
 namespace Wordtug.Screens;
 
-/// <summary>Celebrates a won level: the stars land, a loop closes around them, the coins count up, the gull sets out.</summary>
+/// <summary>
+/// The panel of a won level: the stars land, a loop closes around them, the coins count up, and the multiplier offer
+/// begins.
+/// </summary>
 public sealed class LevelWin : FrameBehaviour
 {
     private const float LandingSeconds = 0.35f, Apart = 0.25f, ClosingSeconds = 0.28f, OpenLoop = 1.12f;
@@ -17,7 +20,7 @@ public sealed class LevelWin : FrameBehaviour
 
     public List<Placement> starsImages = null!;
 
-    /// <summary>Around as many tiles as there are stars.</summary>
+    /// <summary>The loop of rope around as many tiles as there are stars.</summary>
     public CanvasGroup loop = null!;
 
     public RopeLoop loopRope = null!;
@@ -30,7 +33,7 @@ public sealed class LevelWin : FrameBehaviour
 
     public int BaseReward { get; private set; }
 
-    /// <summary>The gull walks, and the player may stop it.</summary>
+    /// <summary>Whether the multiplier offer is running, so that the player can stop the gull on a flag.</summary>
     public bool IsOffering { get; private set; }
 
     public void Prepare(int number, int stars, int coins)
@@ -71,14 +74,14 @@ public sealed class LevelWin : FrameBehaviour
         if (BaseReward > 0) Offer();
     }
 
-    /// <summary>The gull stays where it is.</summary>
+    /// <summary>Stops the multiplier offer with the gull on its current flag.</summary>
     public void StopOffering()
     {
         IsOffering = false;
         flags.Stop();
     }
 
-    /// <summary>The video was not to be had; the gull stays, and the player may try again.</summary>
+    /// <summary>Offers the same multiplier again after its video was not available.</summary>
     public void OfferAgain() => IsOffering = true;
 
     protected override void OnCreated() => flags.Moved += ShowOffer;

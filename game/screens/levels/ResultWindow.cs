@@ -5,7 +5,7 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>Tells what came out of a round.</summary>
+/// <summary>The window with the result of a round.</summary>
 public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
 {
     private const float GameOverSeconds = 2;
@@ -19,7 +19,7 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
 
     public override int RenderLayer => 6;
 
-    /// <summary>A boss has won. Soon the window goes and uncovers the fight's intro.</summary>
+    /// <summary>Shows that the boss has won, then hides the window to uncover the fight's intro.</summary>
     public void SetGameOverResult()
     {
         endlessResult.Item.IsActive = false;
@@ -31,7 +31,7 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
         }, GameOverSeconds);
     }
 
-    /// <summary>The clocks of an endless round have run out.</summary>
+    /// <summary>Shows the result of an endless round whose clocks have run out.</summary>
     public void SetEndlessBettingResult(PlayerStatus? status, int points, int bonus)
     {
         gameOver.HideResultFrame();

@@ -11,7 +11,7 @@ public sealed class ScoreTiles : FrameBehaviour
     /// <summary>What is copied for each digit.</summary>
     public SceneItem tile = null!, digit = null!;
 
-    /// <summary>The tiles hang from them.</summary>
+    /// <summary>The ropes from which the tiles hang.</summary>
     public List<Placement> ropes = null!;
 
     public Line loopFill = null!;
@@ -53,7 +53,7 @@ public sealed class ScoreTiles : FrameBehaviour
             digits[i].Text = number > 0 || i == digits.Count - 1 ? ((char)('0' + number % 10)).ToString() : "";
     }
 
-    /// <summary>The number is reached.</summary>
+    /// <summary>Closes the loop around the tiles once the number is reached.</summary>
     public void CloseLoop()
     {
         foreach (var part in (Graphic[])[loopFill, loopRope])

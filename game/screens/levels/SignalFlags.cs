@@ -19,7 +19,7 @@ public sealed class SignalFlags : FrameBehaviour
     private Vector2 firstPlace;
     private Routine? walk;
 
-    /// <summary>The gull stands on another flag.</summary>
+    /// <summary>The gull has moved to another flag.</summary>
     public event Action? Moved;
 
     public int Multiplier => multipliers[currentMultiplier];
@@ -32,7 +32,7 @@ public sealed class SignalFlags : FrameBehaviour
             image.Color = image.Color.WithAlpha(Faint);
     }
 
-    /// <summary>The gull lands somewhere and sets out.</summary>
+    /// <summary>Puts the gull on a flag and starts its hopping.</summary>
     public void Begin()
     {
         gull.Item.IsActive = true;
@@ -40,7 +40,7 @@ public sealed class SignalFlags : FrameBehaviour
         walk = StartRoutine(Walk(Dice.Value < 0.5f ? 1 : -1));
     }
 
-    /// <summary>It stays where it is, and its flag swings.</summary>
+    /// <summary>Stops the gull and swings the flag on which it stands.</summary>
     public void Stop()
     {
         if (walk is null) return;

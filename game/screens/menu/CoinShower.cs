@@ -12,7 +12,7 @@ public sealed class CoinShower : FrameBehaviour
     /// <summary>The coin that is copied.</summary>
     public SceneItem coin = null!;
 
-    /// <summary>Where they land; it nods when the first one does.</summary>
+    /// <summary>Where the coins land; it bumps when the first one does.</summary>
     public Placement goal = null!;
 
     /// <param name="from">In the world.</param>

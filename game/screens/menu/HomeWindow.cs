@@ -5,7 +5,7 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>The quiet sea between two levels, with the player's tug on it.</summary>
+/// <summary>The screen between two levels: the sea with the player's tug on it.</summary>
 public sealed class HomeWindow : StandardWindow, IBackRequestHandler
 {
     private const float AmbienceFadeSeconds = 1, InvitingSeconds = 0.2f;
@@ -13,14 +13,14 @@ public sealed class HomeWindow : StandardWindow, IBackRequestHandler
     public Label worldName = null!;
     public CaptainsTug tug = null!;
 
-    /// <summary>What calls the player on, unless a window above does.</summary>
+    /// <summary>The prompt to play on, which is hidden while a window above shows its own.</summary>
     public CanvasGroup invitation = null!;
 
     private ICoreAudioSource? ambience;
 
     public void Play() => UIManager.SetActiveTab(UIManager.ActiveTab.Saga, isRestoringOrInitial: false);
 
-    /// <summary>Takes the place of the round's window at once, because that one is about to go with its scene.</summary>
+    /// <summary>Shows the window at once in place of the round's, which is about to go with its scene.</summary>
     public void Cover()
     {
         Core.UI.GetWindow<GameWindow>()?.HideWithoutTransition();

@@ -29,13 +29,13 @@ public sealed class TopHud : HudWindow
         profileImage.Picture = AvatarsManager.UserAvatar;
     }
 
-    /// <summary>Lets the player press the bar's buttons, or holds them while a lesson goes on.</summary>
+    /// <summary>Enables the bar's buttons, or disables them during a tutorial.</summary>
     public void EnableAllButtons(bool enabled)
     {
         foreach (var button in Item.GetAll<Button>(alsoInactive: true)) button.Interactable = enabled;
     }
 
-    /// <summary>Opens the captain's quarters, but not in the middle of a round.</summary>
+    /// <summary>Opens the avatars window, but not in the middle of a round.</summary>
     public void PlayerProfileButton()
     {
         if (Core.States.CurrentState is not MenuState) return;
@@ -43,7 +43,9 @@ public sealed class TopHud : HudWindow
         Core.UI.GetWindow<AvatarsWindow>()?.Show();
     }
 
-    /// <summary>Lets coins fly here from where they were won. They count when the store has them.</summary>
+    /// <summary>
+    /// Lets coins fly to the bar from where they were won. The label counts them when the store has them.
+    /// </summary>
     public void ReceiveCoins(Vector3 from, int amount) => coinShower.Play(from, amount);
 
     protected override void Initialize()

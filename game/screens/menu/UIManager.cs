@@ -29,7 +29,9 @@ public static class UIManager
 
     public static void SetLastActiveTab(ActiveTab tab) => Now.LastActiveTab = tab;
 
-    /// <summary>Opens the next level's intro, whatever the tab. A second wish within half a second is not heard.</summary>
+    /// <summary>
+    /// Opens the next level's intro, whatever the tab. A second call within half a second is ignored.
+    /// </summary>
     public static void SetActiveTab(ActiveTab tab, bool isRestoringOrInitial)
     {
         if (GameTime.RealNow < Now.LockedUntil) return;
@@ -39,7 +41,7 @@ public static class UIManager
         window.Show();
     }
 
-    /// <summary>Lets a bar come from another side from now on.</summary>
+    /// <summary>Changes the side from which a bar slides in.</summary>
     public static void RecalculateEffector(SlideEffector effector, SlideDirection targetDirection)
     {
         if (effector.Data.direction == targetDirection) return;

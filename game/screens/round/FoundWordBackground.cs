@@ -18,7 +18,7 @@ public sealed class FoundWordBackground : FrameBehaviour, ISampled
         middleBox.FadeTo(0, FadeSeconds).After(ShownSeconds).InRealTime();
     }
 
-    /// <summary>Is as before at once.</summary>
+    /// <summary>Ends the fade and restores the default colour at once.</summary>
     public void SetDefaultColor()
     {
         middleBox.StopTweens();

@@ -19,7 +19,10 @@ public sealed partial class GameWindow
         pointsGained.Item.IsActive = false;
     }
 
-    /// <summary>Both sides of a duel found the same word. Who was first is asked until another text tells it.</summary>
+    /// <summary>
+    /// Shows that both sides of a duel found the same word and it is being checked who was first, until another text
+    /// replaces it.
+    /// </summary>
     public void PlayVerificationEffect() => ShowText(Core.Localization.GetString("VerifyingText"), Color.White, null);
 
     /// <summary>Tells who was faster, and by how much; nothing where the word was not contested.</summary>

@@ -38,7 +38,7 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     public SkipWordIndicator skipWordIndicator = null!;
     public ModiferIndicator modiferIndicator = null!;
 
-    /// <summary>Painted where the skip offer lands.</summary>
+    /// <summary>The decoration at the place where the skip offer lands.</summary>
     public SceneItem compassRose = null!;
 
     /// <summary>How many words a time challenge still asks for.</summary>
@@ -71,7 +71,7 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         else if (type == GameType.Classic && GameManager.Instance.currentScenario is Classic round) ShowLevel(round);
     }
 
-    /// <summary>Gives the bar the height that the two sides of a duel need, and takes away what is for points.</summary>
+    /// <summary>Arranges the bar for a duel: high enough for both sides, and without the displays of points.</summary>
     public void SetEndlessMatch()
     {
         const float MatchHeight = 292;
@@ -86,7 +86,7 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         if (GameManager.Instance.currentScenario?.StarLevel is { } level) starsIndicator.ResetStars(level.Stars);
     }
 
-    /// <summary>Says how many words are still asked for; without a number nothing.</summary>
+    /// <summary>Shows how many words are still asked for; null hides the counter.</summary>
     public void SetWordsToFindCounter(int? count)
     {
         wordsCounterTag.Item.IsActive = count is not null;

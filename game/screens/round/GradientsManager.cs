@@ -8,10 +8,12 @@ public sealed class GradientsManager : FrameBehaviour
 {
     private const float Strength = 0.6f, EachWaySeconds = 0.3f;
 
-    /// <summary>Over the quay, which is the player's side, the bar, which is the opponent's, and the sea between them.</summary>
+    /// <summary>
+    /// The gradients over the player's side (the quay), the opponent's (the bar), and the sea between them.
+    /// </summary>
     public Plate quayGradient = null!, barGradient = null!, seaGradient = null!;
 
-    /// <summary>Tells who played a card, and of which kind.</summary>
+    /// <summary>Flashes the gradients to show who played a card, and of which kind.</summary>
     public void BlinkGradientsAfterUseCard(string cardId, bool player)
     {
         if (CardsManager.GetCard(cardId) is not { } card) return;

@@ -3,7 +3,7 @@ using Trelvane;
 
 namespace Wordtug.Screens;
 
-/// <summary>Lets an avatar be heard when the animator beside it strikes.</summary>
+/// <summary>Plays an avatar's attack sound when the animator beside it strikes.</summary>
 public sealed class Hex_OnAttack : FrameBehaviour
 {
     /// <summary>The clip with the blow, and the seconds until it lands.</summary>

@@ -14,7 +14,7 @@ public sealed class HighScoreIndicator : FrameBehaviour
 
     public Label oldHighScoreLabel = null!, highScoreNameLabel = null!;
 
-    /// <summary>In the place of the old one, once that is beaten.</summary>
+    /// <summary>The label that replaces the old high score once that is beaten.</summary>
     public Label newHighScore = null!;
 
     public Effect bumpEffect = null!;
@@ -26,7 +26,7 @@ public sealed class HighScoreIndicator : FrameBehaviour
 
     private Tween? counting;
 
-    /// <summary>Begins a round.</summary>
+    /// <summary>Resets the display for a new round.</summary>
     /// <param name="pointsForWord">What its first word will bring.</param>
     public void ResetHighScore(int pointsForWord)
     {
@@ -38,7 +38,7 @@ public sealed class HighScoreIndicator : FrameBehaviour
         ShowNext(pointsForWord);
     }
 
-    /// <summary>The score is the highest now. Only the first time in a round is worth a fanfare.</summary>
+    /// <summary>Shows the score as the new high score; the fanfare plays only the first time in a round.</summary>
     public void SetNewHighScore()
     {
         if (newHighScore.Item.IsActive) return;
@@ -49,7 +49,7 @@ public sealed class HighScoreIndicator : FrameBehaviour
         GameStatistics.AddEndlessRecordBeaten();
     }
 
-    /// <summary>A word was scored.</summary>
+    /// <summary>Shows the points that a word brought, and what the next one will bring.</summary>
     public void PlayPointsGained(int points, int pointsForWord)
     {
         counting?.Stop();
@@ -59,7 +59,7 @@ public sealed class HighScoreIndicator : FrameBehaviour
         plusScoreBump.Restart();
     }
 
-    /// <summary>A word was lost, and with it what the words in a row had added.</summary>
+    /// <summary>Resets the next word's points after a lost word has broken the row.</summary>
     public void ResetModifierLabel(int pointsToAdd, int pointForWord)
     {
         if (pointsToAdd > 1) Core.Audio.Play("scoreCounterDown");

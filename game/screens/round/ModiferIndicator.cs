@@ -12,12 +12,12 @@ public sealed class ModiferIndicator : FrameBehaviour, ISampled
 
     public Label wordsInRowLabel = null!;
 
-    /// <summary>What springs up and bumps.</summary>
+    /// <summary>The plate that springs up and bumps when the count changes.</summary>
     public Placement plate = null!;
 
     private bool isModifierShown;
 
-    /// <summary>A single word is no row yet.</summary>
+    /// <summary>Shows the number of words in a row; a single word is not shown.</summary>
     public void SetModifierCounter(int? count)
     {
         if (count == 1) return;
@@ -29,7 +29,7 @@ public sealed class ModiferIndicator : FrameBehaviour, ISampled
         isModifierShown = true;
     }
 
-    /// <summary>The row is broken: counts down to nothing and leaves.</summary>
+    /// <summary>Counts down to zero and hides the counter, because the row is broken.</summary>
     public void ClearWordsInRow(int from)
     {
         if (!isModifierShown) return;

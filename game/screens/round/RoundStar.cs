@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Wordtug.Screens;
 
-/// <summary>A star above the board, of which so much is left as of its time.</summary>
+/// <summary>A star above the board that empties as its time runs out.</summary>
 public sealed class RoundStar : FrameBehaviour
 {
     // As many steps as it is high: it is drawn anew only when that shows.

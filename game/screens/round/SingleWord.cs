@@ -12,7 +12,7 @@ public sealed class SingleWord : FrameBehaviour
 
     public FoundWordBackground foundWordBackground = null!;
 
-    /// <summary>Played when the player found it, or somebody else.</summary>
+    /// <summary>The effect that plays when the word is found, by the player or the opponent.</summary>
     public Effect singleWordEffect = null!, singleWordShakeEffect = null!;
 
     public Color regularColor, confusedColor;

@@ -31,7 +31,7 @@ public sealed class SkipWordIndicator : FrameBehaviour, ISampled
         Core.Audio.Play("skipNotification");
     }
 
-    /// <summary>Leaves after a moment, unless it is shown again until then.</summary>
+    /// <summary>Hides the offer after a moment, unless it is shown again until then.</summary>
     public void Hide()
     {
         if (!isOffered) return;

@@ -6,8 +6,8 @@ using Wordtug.Play;
 namespace Wordtug.Screens;
 
 /// <summary>
-/// The ship's clock of an endless round: the round's time outside, the word's time inside. Whichever of them runs is
-/// heard when it runs low.
+/// The clock of an endless round: the round's time on the outer ring, the word's time on the inner one. The one that
+/// runs makes a sound when it runs low.
 /// </summary>
 public sealed class TimerIndicator : FrameBehaviour, ISampled
 {
@@ -17,7 +17,9 @@ public sealed class TimerIndicator : FrameBehaviour, ISampled
     // As many steps as can be told apart: a ring is drawn anew only when that shows.
     private const float Steps = 360;
 
-    /// <summary>The second one shows behind the first how much a quick word won back.</summary>
+    /// <summary>
+    /// The rings of the round's time; the second shows behind the first how much a quick word won back.
+    /// </summary>
     public ProgressRing fullTimeMask = null!, secondTime = null!, wordTimeImage = null!;
 
     public TextGraphic timeLeftLabel = null!;
@@ -29,10 +31,10 @@ public sealed class TimerIndicator : FrameBehaviour, ISampled
 
     public void Enable(bool enabled) => Item.IsActive = enabled;
 
-    /// <summary>Begins a round with a clock for each word.</summary>
+    /// <summary>Fills both rings, for a round with a clock for each word.</summary>
     public void SetFull() => Begin(wordShare: 1);
 
-    /// <summary>Begins a round without one.</summary>
+    /// <summary>Fills the round's ring, for a round without a clock for each word.</summary>
     public void SetOneClockFull() => Begin(wordShare: 0);
 
     public void SetVisualProgress(float progress, float? seconds = null)

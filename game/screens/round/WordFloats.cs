@@ -13,7 +13,9 @@ public sealed class WordFloats : FrameBehaviour
 
     private readonly List<SceneItem> floats = [];
 
-    /// <summary>The first number of a round tells how many floats there are; without a number the line is gone.</summary>
+    /// <summary>
+    /// Shows how many words are left. The first count of a round sets the number of floats; null hides the line.
+    /// </summary>
     public void SetWordsLeft(int? count)
     {
         Item.IsActive = count is not null;

@@ -114,7 +114,7 @@ public sealed class WordList : FrameBehaviour
         ShowCount();
     }
 
-    /// <summary>Begins or ends a card's game of showing wrong words.</summary>
+    /// <summary>Begins or ends the card effect that shows wrong words.</summary>
     public void EnableConfusion(bool enabled)
     {
         isConfusionEnabled = enabled;

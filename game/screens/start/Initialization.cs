@@ -4,7 +4,9 @@ using Wordtug.Play;
 
 namespace Wordtug.Screens;
 
-/// <summary>Brings the game itself up, as soon as the services run and before the first state asks for anything.</summary>
+/// <summary>
+/// Starts the game's own systems, as soon as the services run and before the first state asks for anything.
+/// </summary>
 public sealed class Initialization : FrameBehaviour
 {
     // A finger is never quite still.

@@ -1,6 +1,6 @@
 namespace Wordtug.Screens;
 
-/// <summary>Tells a player whose game cannot start where the reason stands.</summary>
+/// <summary>Tells a player whose game cannot start where to find the reason.</summary>
 public sealed class StartFailure : FrameBehaviour
 {
     public TextGraphic place = null!;

@@ -9,12 +9,12 @@ public sealed class LevelJump : FrameBehaviour
 {
     public InputField worldInput = null!, levelInput = null!;
 
-    /// <summary>The voyage, from 0 to 2; when it is empty, each world stays on its own.</summary>
+    /// <summary>The repetition, from 0 to 2; when it is empty, each world keeps its own.</summary>
     public InputField ngPlusInput = null!;
 
     public void SetLevelButton()
     {
-        if (NumberIn(ngPlusInput) is { } voyage) GameSave.SetNewGamePlus(voyage);
+        if (NumberIn(ngPlusInput) is { } repetition) GameSave.SetNewGamePlus(repetition);
         if (NumberIn(worldInput) is not { } world || NumberIn(levelInput) is not { } level) return;
         StoryPathConfig.Instance.SetNextStoryPathNode(world, level);
         Core.UI.GetWindow<LevelInfoWindow>()?.SetLevelInfo(

@@ -1,6 +1,6 @@
 namespace Wordtug.Screens;
 
-/// <summary>Leaves its item in the game only while that is being tested.</summary>
+/// <summary>Keeps its item only in test mode.</summary>
 public sealed class TestMode : FrameBehaviour
 {
     protected override void OnStarted() => Item.IsActive = WSResourcesManager.config.isTestModeEnabled;

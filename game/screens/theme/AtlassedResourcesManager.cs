@@ -1,11 +1,11 @@
 namespace Wordtug.Screens;
 
-/// <summary>The pictures of what the configuration names. What has no picture gives none.</summary>
+/// <summary>Finds the pictures of what the configuration names; null for what has none.</summary>
 public static class AtlassedResourcesManager
 {
     private const string AnyTheme = "All";
 
-    /// <summary>Of a currency; "flying" before its name means the same picture, "ad" a video in its place.</summary>
+    /// <summary>The picture of a currency; the prefix "flying" gives the same picture, "ad" that of a video.</summary>
     public static Picture? GetCurrencySprite(string currencyID) => currencyID switch
     {
         "ad" => Resources.Picture("icons/video"),
@@ -15,13 +15,13 @@ public static class AtlassedResourcesManager
         _ => Resources.Picture($"currencies/{currencyID}"),
     };
 
-    /// <summary>Of a chest, a booster or a pack: of all that the shop sells.</summary>
+    /// <summary>The picture of a chest, a booster, a pack or anything else that the shop sells.</summary>
     public static Picture? GetItemSprite(string itemID) => Resources.Picture($"items/{itemID}");
 
-    /// <summary>Of the theme of a level's words; without one, of all themes.</summary>
+    /// <summary>The picture of the theme of a level's words; without a theme, that of all themes.</summary>
     public static Picture? GetStakeLevelSprite(string? themeID) => Resources.Picture($"themes/{themeID ?? AnyTheme}");
 
-    /// <summary>The same things as in the theme's picture, swimming away.</summary>
+    /// <summary>The picture of a theme's things drifting away, for a lost level.</summary>
     public static Picture? GetLostCargoSprite(string? themeID) => Resources.Picture($"afloat/{themeID ?? AnyTheme}");
 
     public static Picture? GetAvatarSprite(string avatarID) => Resources.Picture($"avatars/{avatarID}");

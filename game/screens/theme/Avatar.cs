@@ -6,7 +6,7 @@ namespace Avatars;
 /// <summary>A captain that the player can be. It is saved whole.</summary>
 public sealed class Avatar
 {
-    /// <summary>Names its picture too.</summary>
+    /// <summary>The avatar's identifier, which names its picture too.</summary>
     public string id = "";
 
     public Rarity rarity;

@@ -5,14 +5,14 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>The captains that the player owns, and the one that the player is.</summary>
+/// <summary>The avatars (captains) that the player owns, and the chosen one.</summary>
 public static class AvatarsManager
 {
     private const string ownedAvatarsKey = "owned_avatars", chosenAvatarKey = "chosen_avatar";
 
     public static IReadOnlyList<Avatar> allAvatars => WSResourcesManager.avatarsConfig.avatars;
 
-    /// <summary>In the order in which they were won.</summary>
+    /// <summary>The player's avatars, in the order in which they were won.</summary>
     public static IReadOnlyList<Avatar> OwnedAvatars
     {
         get => Core.Data.GetProperty<List<Avatar>?>(ownedAvatarsKey).Value ?? [];
@@ -24,7 +24,7 @@ public static class AvatarsManager
         }
     }
 
-    /// <summary>Empty until a new player has chosen; later there is always one.</summary>
+    /// <summary>The chosen avatar's identifier; empty only until a new player has chosen.</summary>
     public static string ChosenAvatarId
     {
         get
@@ -40,7 +40,7 @@ public static class AvatarsManager
         }
     }
 
-    /// <summary>For those who show the captain.</summary>
+    /// <summary>The chosen avatar's identifier, for screens to watch.</summary>
     public static IReadonlySmartProperty<string> Choice => Chosen;
 
     public static Picture? UserAvatar => AtlassedResourcesManager.GetAvatarSprite(ChosenAvatarId);
@@ -48,7 +48,7 @@ public static class AvatarsManager
     private static SmartProperty<string> Chosen =>
         Core.Data.GetProperty(chosenAvatarKey, "", Core.Data.DefaultLocalContainerKey);
 
-    /// <summary>Gives the captains that everybody has. Before it nobody owns any.</summary>
+    /// <summary>Gives the player the default avatars; before this call the player owns none.</summary>
     public static void Initialize() => Unlock(allAvatars.Where(avatar => avatar.isDefault));
 
     public static bool IsOwned(string id) => OwnedAvatars.Any(avatar => avatar.id == id);
@@ -73,7 +73,7 @@ public static class AvatarsManager
         return true;
     }
 
-    /// <summary>Of all that there are, whether owned or not.</summary>
+    /// <summary>How many avatars of a rarity there are, whether owned or not.</summary>
     public static int NumberAvatarsByRarity(Rarity rarity) => allAvatars.Count(avatar => avatar.rarity == rarity);
 
     public static int NumberOwnedAvatarsByRarity(Rarity rarity) => OwnedAvatars.Count(avatar => avatar.rarity == rarity);
@@ -81,12 +81,14 @@ public static class AvatarsManager
     public static Picture? GetRandomAvatar() =>
         AtlassedResourcesManager.GetAvatarSprite(allAvatars[Dice.Range(0, allAvatars.Count)].id);
 
-    /// <summary>A face for somebody who has told none: the same text always gets the same one.</summary>
+    /// <summary>
+    /// An avatar's picture for a player who has sent none: the same identifier always gets the same one.
+    /// </summary>
     public static Picture? GetRandomAvatarForID(string? id) => id is null
         ? GetRandomAvatar()
         : AtlassedResourcesManager.GetAvatarSprite(allAvatars[WordsearchUtil.GetStringSum(id) % allAvatars.Count].id);
 
-    /// <summary>The colour of its rarity; white for an unknown one.</summary>
+    /// <summary>The colour of an avatar's rarity; white for an unknown avatar.</summary>
     public static Color GetRatityColor(string id) =>
         allAvatars.FirstOrDefault(avatar => avatar.id == id) is { } known ? ColorsManager.ColorOf(known.rarity) : Color.White;
 

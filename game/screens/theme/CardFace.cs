@@ -3,7 +3,7 @@ using Wordtug.Screens;
 
 namespace Wordtug.Cards;
 
-/// <summary>A card as it lies on the table: its picture, its price in drops and its level.</summary>
+/// <summary>Shows a card: its picture, its mana cost and its level.</summary>
 public sealed class CardFace : FrameBehaviour
 {
     private const int LevelsEachPip = 3;
@@ -12,7 +12,7 @@ public sealed class CardFace : FrameBehaviour
     public Image picture = null!;
     public TextGraphic manaCost = null!, level = null!;
 
-    /// <summary>Each stands for three levels.</summary>
+    /// <summary>The marks of the card's level; each stands for three levels.</summary>
     public List<Placement> pips = null!;
 
     public void Show(Card card, int cardLevel)

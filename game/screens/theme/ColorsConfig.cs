@@ -20,10 +20,10 @@ public sealed class ColorsConfig : ConfigNode
     public Color mapPanelLockedLevelBkg, mapPanelLockedLevel, nodeFinished;
     public Color normalChest, betterChest, theBestChest, dailyChestColor;
 
-    /// <summary>For rounds whose words are drawn from any theme.</summary>
+    /// <summary>The colours of rounds whose words are drawn from any theme.</summary>
     public ColorSetup randomColorSetup = new();
 
-    /// <summary>For rounds outside of any world.</summary>
+    /// <summary>The colours of rounds outside of any world.</summary>
     public ColorSetup allColorSetup = new();
 
     public List<ColorSetup> colorSetups = [];
@@ -39,13 +39,13 @@ public sealed class ColorSetup
     /// <summary>The world's identifier.</summary>
     public string id = "";
 
-    /// <summary>The player's side: the rope.</summary>
+    /// <summary>The colour of the player's side and rope.</summary>
     public Color playerBackground;
 
     /// <summary>The dark tone, for white texts.</summary>
     public Color foundWordBackground;
 
-    /// <summary>The sea.</summary>
+    /// <summary>The colour of the sea.</summary>
     public Color mainBackground;
 
     /// <summary>The light tone, for dark texts.</summary>

@@ -18,7 +18,7 @@ public static class ColorsManager
     public static ColorMapSetup MapColors =>
         colorsConfig.colorMapSetups.Find(set => set.worldID == Now.MapWorld) ?? colorsConfig.colorMapSetups[0];
 
-    /// <summary>Behind a word that is still to be found.</summary>
+    /// <summary>The colour behind a word that is still to be found.</summary>
     public static Color unfoundWordBackground => GameColors.bottomBarBackground.WithAlpha(0.5f);
 
     /// <summary>The opponent's colour, a little lighter each time.</summary>
@@ -45,7 +45,7 @@ public static class ColorsManager
         _ => colorsConfig.normalGroupLightColor,
     };
 
-    /// <summary>Of the cards of one kind, from the top of their face to its bottom.</summary>
+    /// <summary>The two colours of one kind of card, from the top of its face to the bottom.</summary>
     public static (Color Light, Color Dark) ColorsOf(CardType type) => type switch
     {
         CardType.Attack => (colorsConfig.cardTypeLightOffensive, colorsConfig.cardTypeDarkOffensive),

@@ -14,10 +14,10 @@ public enum HapticTypes
     None = 7,
 }
 
-/// <summary>Lets the player feel what happens, on a device that can and for players who like it.</summary>
+/// <summary>Vibrates the device, if it can and the player has not switched that off.</summary>
 public static class Vibrations
 {
-    /// <summary>For whatever can shake. A desktop has nothing of the kind.</summary>
+    /// <summary>A vibration was asked for. On a desktop nothing listens.</summary>
     public static ISignal<Action<HapticTypes>> Felt => Now.Felt;
 
     private static State Now => Stage.Current.Own<State>();

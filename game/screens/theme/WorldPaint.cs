@@ -3,13 +3,13 @@ namespace Wordtug.Screens;
 /// <summary>Gives the graphic beside it the colours of the world, each time that it appears.</summary>
 public sealed class WorldPaint : FrameBehaviour
 {
-    /// <summary>For texts and pictures; a rope is dyed in it.</summary>
+    /// <summary>The colour of a text, a picture or a rope.</summary>
     public WorldShade? color;
 
-    /// <summary>For plates; without an own one the bottom is like the top.</summary>
+    /// <summary>The colours of a plate; without one of its own the bottom is like the top.</summary>
     public WorldShade? top, bottom;
 
-    /// <summary>Of a plate.</summary>
+    /// <summary>The alpha of a plate.</summary>
     public float alpha = 1;
 
     protected override void OnActivated()

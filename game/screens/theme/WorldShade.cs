@@ -15,7 +15,7 @@ public sealed class WorldShade
 
     public Color Color => share == 0 ? Named(from) : Color.Mix(Named(from), Named(to), share);
 
-    /// <summary>None when it is no colour.</summary>
+    /// <summary>Reads a shade from a blueprint's text; null when that is no colour.</summary>
     public static WorldShade? FromText(string text, SceneItem _)
     {
         var words = text.Split(' ');

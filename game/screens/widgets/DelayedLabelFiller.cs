@@ -29,7 +29,7 @@ public sealed class DelayedLabelFiller : FrameBehaviour
 
     public void SetText(string localeKey) => SetTextDirectly(Core.Locale.GetString(localeKey));
 
-    /// <summary>Leaves the label empty for a while first.</summary>
+    /// <summary>Empties the label, and begins to type a translation after a delay.</summary>
     public void SetText(string localeKey, float delay)
     {
         Replace("");

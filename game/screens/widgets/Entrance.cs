@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Wordtug.Screens;
 
-/// <summary>How something new catches the player's eye.</summary>
+/// <summary>The animation with which a new item appears.</summary>
 public static class Entrance
 {
     private const float Seconds = 0.25f;
 
-    /// <summary>Lets it appear with a bounce. What is there already stays as it is.</summary>
+    /// <summary>Lets an item appear with a bounce; one that is shown already stays as it is.</summary>
     public static void SpringUp(this SceneItem item, float delay = 0)
     {
         if (item.IsActive) return;

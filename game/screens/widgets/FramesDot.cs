@@ -1,6 +1,6 @@
 namespace Wordtug.Screens;
 
-/// <summary>Stands for one screen of a row.</summary>
+/// <summary>The dot that stands for one screen in a row of screens.</summary>
 public sealed class FramesDot : FrameBehaviour
 {
     /// <summary>The dot itself: as it usually is, when its screen is locked, and when that is in the middle.</summary>

@@ -38,7 +38,7 @@ public sealed class FramesHud : HudWindow, ISampled
             chooseDots[i].SetSelected(i == selectedFrameIndex);
     }
 
-    /// <summary>The screen in the middle was unlocked.</summary>
+    /// <summary>Shows the dot of the screen in the middle as unlocked.</summary>
     public void UnlockDot()
     {
         chooseDots[selectedFrameIndex].SetState(true);

@@ -4,8 +4,8 @@ using Tint = Wordtug.Engine.Color;
 namespace Wordtug.Screens;
 
 /// <summary>
-/// Motions with numbers, which can be bound to an item: what is bound is stopped with it, and calls back with it.
-/// Unlike the engine's own they never go beyond their goal, whatever the easing.
+/// Tweens that are known by number and can be bound to an item, with which they are then stopped and call back. Unlike
+/// the engine's own they never overshoot, whatever the easing.
 /// </summary>
 public sealed class kTween : FrameBehaviour
 {
@@ -81,7 +81,7 @@ public sealed class kTween : FrameBehaviour
         Move(componentToMove, startPosition, PlaceOf(componentToMove, useLocalPosition),
             duration, useLocalPosition, loopType, easeType, useUnscaledTime);
 
-    /// <summary>Closes in on another item, wherever that goes.</summary>
+    /// <summary>Moves an item towards another, and follows that if it moves.</summary>
     public static int MoveTo(Placement componentToMove, Placement target, float duration, bool useLocalPosition,
         eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true) =>
         Begin(componentToMove, t =>

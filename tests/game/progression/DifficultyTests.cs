@@ -51,10 +51,10 @@ public sealed class DifficultyTests
     [TestCase(0, 7, CluesVisibility.HalfWords, 8f, 50, "chest_00")]
     [TestCase(1, 9, CluesVisibility.FirstLetters, 12f, 75, "chest_01")]
     [TestCase(2, 11, CluesVisibility.FirstLetters, 18f, 112, "chest_02")]
-    public void Each_voyage_makes_a_level_harder(
-        int voyage, int size, CluesVisibility clues, float time, int coins, string reward)
+    public void Each_repetition_makes_a_level_harder(
+        int repetition, int size, CluesVisibility clues, float time, int coins, string reward)
     {
-        GameSave.SetWorldRepetition("World9", voyage);
+        GameSave.SetWorldRepetition("World9", repetition);
         var level = new Level
         {
             levelId = "World9-Level1",

@@ -54,12 +54,12 @@ public sealed class StoryTests
     }
 
     [Test]
-    public void Three_voyages_lead_through_all_levels()
+    public void Three_repetitions_lead_through_all_levels()
     {
-        for (var voyage = 0; voyage < 3; voyage++)
+        for (var repetition = 0; repetition < 3; repetition++)
         {
-            Assert.That(Story.GetNextStoryPathNode().identifier, Is.EqualTo("Tutorial-Level1"), $"voyage {voyage}");
-            Assert.That(GameSave.GetWorldRepetition("World5"), Is.EqualTo(voyage));
+            Assert.That(Story.GetNextStoryPathNode().identifier, Is.EqualTo("Tutorial-Level1"), $"repetition {repetition}");
+            Assert.That(GameSave.GetWorldRepetition("World5"), Is.EqualTo(repetition));
             foreach (var node in Story.nodes) Story.SetNodeCompleted(node.identifier, 1);
         }
         Assert.That(Story.GetNextStoryPathNode(), Is.SameAs(Story.nodes[^1]));

@@ -42,7 +42,7 @@ public sealed class AvatarsTests
     }
 
     [Test]
-    public void The_captains_quarters_scroll_to_a_rarity()
+    public void The_avatars_window_scrolls_to_a_rarity()
     {
         using var game = TestGame.StartInMenu();
         var window = Core.UI.GetWindow<AvatarsWindow>()!;

@@ -8,7 +8,7 @@ public sealed class ObjectPools : FrameBehaviour
     public MaterialObjectPool morphMaterialPool = null!, greyScaleMaterialPool = null!;
     public ImagesPool imagesPool = null!;
 
-    /// <summary>The one that was created last.</summary>
+    /// <summary>The pools that were created last.</summary>
     public static ObjectPools? instance => Seat<ObjectPools>.Taken;
 
     protected override void OnCreated() => Seat<ObjectPools>.Taken = this;
@@ -23,7 +23,9 @@ public sealed class ObjectPools : FrameBehaviour
         protected override void DestroyElement(Material element) { }   // it holds nothing that has to be freed
     }
 
-    /// <summary>Copies of one item with an image. What comes back waits, switched off, in the warehouse.</summary>
+    /// <summary>
+    /// A pool of copies of one item with an image. Returned ones wait, inactive, under the warehouse item.
+    /// </summary>
     public sealed class ImagesPool : BaseObjectPool<Image>
     {
         public SceneItem imageSample = null!, imagesWarehouse = null!;

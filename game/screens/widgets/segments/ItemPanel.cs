@@ -5,6 +5,6 @@ public abstract class ItemPanel : FrameBehaviour
 {
     public abstract void Set(Item item);
 
-    /// <summary>What the player owns or chose has changed.</summary>
+    /// <summary>Updates the panel after a change of what the player owns or chose.</summary>
     public abstract void Refresh();
 }

@@ -6,12 +6,12 @@ public abstract record Item;
 /// <summary>A titled group of items in a long window.</summary>
 public abstract class Segment
 {
-    /// <summary>Names it, and is its title.</summary>
+    /// <summary>The segment's name, which is its title too.</summary>
     public string name = "";
 
     public bool enabled = true;
 
-    /// <summary>The room below it.</summary>
+    /// <summary>The room below the segment.</summary>
     public float segmentOffset;
 
     public abstract IReadOnlyList<Item> Items { get; }

@@ -21,7 +21,7 @@ public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
 
     public IReadOnlyList<ItemPanel> Panels => panels;
 
-    /// <summary>What it shows.</summary>
+    /// <summary>The segment that the panel shows.</summary>
     public T segment { get; private set; } = null!;
 
     public virtual void SetSegment(T segment) => Fill(segment, segment.Items.Count);

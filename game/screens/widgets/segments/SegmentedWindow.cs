@@ -19,7 +19,7 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
     /// <summary>The room above a segment that was scrolled to.</summary>
     public float verticalOffset = 53;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The seconds that scrolling to a segment takes.</summary>
     public float scrollTime = 0.5f;
 
     private readonly List<SegmentPanel<T>> segmentPanels = [];
@@ -31,7 +31,7 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
     /// <summary>The name of the segment at the top of the view; none until the window is shown.</summary>
     public string? selectedEntry { get; private set; }
 
-    /// <summary>What the player owns or chose has changed.</summary>
+    /// <summary>Updates all segments after a change of what the player owns or chose.</summary>
     public void RefreshSegments() => segmentPanels.ForEach(panel => panel.RefreshElements());
 
     /// <summary>Shows the window, perhaps after others, with that segment on top.</summary>

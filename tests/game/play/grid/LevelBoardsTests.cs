@@ -24,9 +24,9 @@ public sealed class LevelBoardsTests(string language)
     public void TearDown() => game.Dispose();
 
     [Test]
-    public void Every_level_has_a_board_with_all_of_its_words([Range(0, 2)] int voyage)
+    public void Every_level_has_a_board_with_all_of_its_words([Range(0, 2)] int repetition)
     {
-        GameSave.SetNewGamePlus(voyage);
+        GameSave.SetNewGamePlus(repetition);
         foreach (var node in StoryPathConfig.Instance.nodes)
         {
             var asked = node.level.NumberOfWords;

@@ -2,7 +2,7 @@ using Wordtug.Play;
 
 namespace Wordtug.Tests;
 
-public sealed class VoyageTests
+public sealed class FirstLevelsTests
 {
     [Test]
     public void The_first_levels_can_be_won_one_after_another(

@@ -4,7 +4,7 @@ using Wordtug.Screens;
 
 namespace Wordtug.Tests;
 
-public sealed class QuartersTests
+public sealed class AvatarsWindowTests
 {
     [Test]
     public void The_player_becomes_another_captain_and_turns_the_music_down()
