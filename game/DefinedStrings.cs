@@ -6,7 +6,8 @@ public static class DefinedStrings
     public const string softCurrency = "Soft", hardCurrency = "Hard", hintCurrency = "hint";
 
     public const string booster_00 = "booster_00", booster_01 = "booster_01", booster_02 = "booster_02";
-    public const string chest_00 = "chest_00", chest_01 = "chest_01", chest_02 = "chest_02", chest_timed = "chest_timed";
+    public const string chest_00 = "chest_00", chest_01 = "chest_01", chest_02 = "chest_02",
+        chest_timed = "chest_timed";
 
     public const string iccSmall = "iccSmall", iccMedium = "iccMedium";
 

@@ -14,7 +14,9 @@ public sealed class TutorialConfig : ConfigNode
 
     public TutorialStep? GetStep(string stepID) => tutorialSteps.Find(step => step.ID == stepID);
 
-    /// <summary>Puts the main tutorial in order. Steps keep the numbers that they have among the disabled ones.</summary>
+    /// <summary>
+    /// Puts the main tutorial in order. Steps keep the numbers that they have among the disabled ones.
+    /// </summary>
     public void SortStepsAndRemoveDisabled()
     {
         tutorialSteps = [.. tutorialSteps.OrderBy(step => step.sortingValue)];

@@ -12,9 +12,11 @@ public sealed class ConfigurationTests
     {
         var config = new CardsConfig
         {
-            cards = [new Card { ID = "a", isEnabled = false }, new Card { ID = "b", isEnabled = false }, new Card { ID = "c" }],
+            cards = [new Card { ID = "a", isEnabled = false }, new Card { ID = "b", isEnabled = false },
+                new Card { ID = "c" }],
         };
-        Assert.That(WSResourcesManager.RemoveDisabledCards(config).cards.Select(card => card.ID), Is.EqualTo(new[] { "c" }));
+        Assert.That(WSResourcesManager.RemoveDisabledCards(config).cards.Select(card => card.ID),
+            Is.EqualTo(new[] { "c" }));
     }
 
     [Test]

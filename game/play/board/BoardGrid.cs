@@ -149,7 +149,8 @@ public sealed class BoardGrid : FrameBehaviour
     /// <summary>A pointer that slides onto the board while it is down begins as if it was pressed there.</summary>
     internal void OnTileEntered(Tile tile)
     {
-        if (Stage.Current.Input.IsPointerDown && GameVariables.isTileEnterable) drag.Begin(tile, new Vector2(tile.x, tile.y));
+        if (Stage.Current.Input.IsPointerDown && GameVariables.isTileEnterable)
+            drag.Begin(tile, new Vector2(tile.x, tile.y));
     }
 
     /// <summary>Ends a drag, if there is one, and scores the word that it spells.</summary>

@@ -12,7 +12,9 @@ public readonly record struct DragLine(int X, int Y, int Steps)
     private static readonly (int X, int Y)[] directions =
         [(1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0), (-1, -1), (0, -1), (1, -1)];
 
-    /// <summary>The line that the player means, with the pointer so many tiles away from the middle of the first one.</summary>
+    /// <summary>
+    /// The line that the player means, with the pointer so many tiles away from the middle of the first one.
+    /// </summary>
     public DragLine Towards(Vector2 pointer)
     {
         var reach = MathF.Max(MathF.Abs(pointer.X), MathF.Abs(pointer.Y));
@@ -29,7 +31,8 @@ public readonly record struct DragLine(int X, int Y, int Steps)
 
     public bool HasSameWay(DragLine other) => (X, Y) == (other.X, other.Y);
 
-    private static int Room(int step, int from, int size) => step switch { 0 => size, > 0 => size - 1 - from, _ => from };
+    private static int Room(int step, int from, int size) =>
+        step switch { 0 => size, > 0 => size - 1 - from, _ => from };
 
     private static DragLine Nearest(Vector2 pointer)
     {

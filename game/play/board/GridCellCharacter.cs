@@ -72,7 +72,8 @@ public sealed class GridCellCharacter : FrameBehaviour
 
     /// <summary>Lets the letter fall out of the board, then frees it.</summary>
     public void Dispose() =>
-        Placement.MoveBy(new Vector3(0, -0.8f * Tile.Side, 0), FallSeconds).Ease(Easing.Linear).InRealTime().Then(Reset);
+        Placement.MoveBy(new Vector3(0, -0.8f * Tile.Side, 0), FallSeconds).Ease(Easing.Linear)
+            .InRealTime().Then(Reset);
 
     /// <summary>Puts the letter at a place, at once or after falling one tile's height.</summary>
     public void FallTo(Vector2 place, float seconds)

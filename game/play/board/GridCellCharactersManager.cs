@@ -17,7 +17,9 @@ public sealed class GridCellCharactersManager : FrameBehaviour
         }
     }
 
-    /// <summary>A letter that shows what comes next in a column; none when nothing does, or when all are in use.</summary>
+    /// <summary>
+    /// A letter that shows what comes next in a column; none when nothing does, or when all are in use.
+    /// </summary>
     public GridCellCharacter? GetFreeGridCellCharacter(int columnIndex)
     {
         foreach (var letter in gridCellCharacters)

@@ -20,7 +20,8 @@ public sealed class GridSupplier(BoardGrid board)
     public bool isSupplying => running is { IsDone: false };
 
     /// <param name="isStart">The letters of a new round appear in their places instead of falling there.</param>
-    /// <param name="supplied">Called when every tile has its letter and all of them rest, unless it is stopped before.</param>
+    /// <param name="supplied">Called when every tile has its letter and all of them rest, unless it is stopped
+    /// before.</param>
     public void SupplyBoard(bool isStart, Action supplied)
     {
         Stop();

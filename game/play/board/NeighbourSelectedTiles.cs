@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Wordtug.Play;
 
-/// <summary>A path of tiles of which each touches the one before, also at a corner. Sliding back along it shortens it.</summary>
+/// <summary>
+/// A path of tiles of which each touches the one before, also at a corner. Sliding back along it shortens it.
+/// </summary>
 public sealed class NeighbourSelectedTiles : SelectedTiles
 {
     // The pointer has to come this near, so that a slanted drag does not catch the tiles beside its way.

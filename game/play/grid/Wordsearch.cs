@@ -22,7 +22,8 @@ public sealed class Wordsearch
             if (attempt >= PatientAttempts && numberOfWords > 1) numberOfWords--;
         }
         EngineLog.Error("YOU PROBABLY HAVE SET TOO MANY WORDS FOR A GRID SIZE OR THERE ARE TO LITTLE WORDS IN DATABASE "
-            + "FOR SUCH SETTING, CHECK YOUR SETTING AND REPORT IT IF YOU THINK THAT SETTING IS PROPER AND YOU GET THIS ERROR");
+            + "FOR SUCH SETTING, CHECK YOUR SETTING AND REPORT IT IF YOU THINK THAT SETTING IS PROPER "
+            + "AND YOU GET THIS ERROR");
     }
 
     public int gridSize { get; }

@@ -11,7 +11,8 @@ public static partial class WordsearchUtil
     /// <summary>Unix seconds by the server's clock; offline by that of the device.</summary>
     public static long GetCurrentTime()
     {
-        var now = Core.GetService<ServerDateTime>() is { WasReceived: true } server ? server.Current : DeviceClock.UtcNow;
+        var now = Core.GetService<ServerDateTime>() is { WasReceived: true } server
+            ? server.Current : DeviceClock.UtcNow;
         return (long)(now - DateTime.UnixEpoch).TotalSeconds;
     }
 

@@ -42,7 +42,8 @@ public static partial class WordsearchUtil
     /// </summary>
     public static bool AskToLeave(string message, string leave, string stay, Action<bool> answered)
     {
-        if (Core.UI.PredefinedWindows.MessageDialog is not { IsVisible: false, IsInTransition: false } dialog) return false;
+        if (Core.UI.PredefinedWindows.MessageDialog is not { IsVisible: false, IsInTransition: false } dialog)
+            return false;
         var question = new MessageDialogContent
         {
             titleContent = new LocalizedText("ExitTitle"),

@@ -2,7 +2,8 @@ namespace Wordtug.Play;
 
 /// <summary>Recognises only the word that an endless round asks for now: the first one that waits.</summary>
 /// <param name="refreshWordList">Shows that word anew.</param>
-public sealed class EndlessWordsVerifier(Queue<WordInfo> wordsQueue, Action refreshWordList) : WordsVerifier([], () => { })
+public sealed class EndlessWordsVerifier(Queue<WordInfo> wordsQueue, Action refreshWordList)
+    : WordsVerifier([], () => { })
 {
     /// <summary>The word that was scored or asked for last.</summary>
     public WordInfo lastWordFound { get; private set; }

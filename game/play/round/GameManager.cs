@@ -236,7 +236,8 @@ public sealed class GameManager : FrameBehaviour
     // A switch that is under way refuses others.
     private void EnterState(string state)
     {
-        if (Core.States.IsSwitchingState) Core.FrameBehaviourHost.InvokeAfterRealtime(() => EnterState(state), SwitchDelay);
+        if (Core.States.IsSwitchingState)
+            Core.FrameBehaviourHost.InvokeAfterRealtime(() => EnterState(state), SwitchDelay);
         else if (Core.States.CurrentState?.Identifier != state) Core.States.SwitchState(state);
         else if (state == GameKey) RunDeferredStart();   // it was asked for while that state was being entered
     }

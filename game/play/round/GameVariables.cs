@@ -85,7 +85,9 @@ public static class GameVariables
 
     public static void SetRandomPitchOffset() => Now.PitchOffset = Dice.Range(0, 0.08f);
 
-    /// <summary>The finger may still rest on the board after a word was scored; it must not begin the next drag.</summary>
+    /// <summary>
+    /// The finger may still rest on the board after a word was scored; it must not begin the next drag.
+    /// </summary>
     public static void DisableTileEnteringForAWhile() =>
         Now.TilesEnterableFrom = GameTime.RealNow + EnteringPauseSeconds;
 

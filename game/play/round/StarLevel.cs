@@ -4,7 +4,9 @@ using Wordtug.Progression;
 
 namespace Wordtug.Play;
 
-/// <summary>A level that is played for three stars: its clock, and what its start and its end mean for the player.</summary>
+/// <summary>
+/// A level that is played for three stars: its clock, and what its start and its end mean for the player.
+/// </summary>
 public sealed class StarLevel
 {
     private readonly LevelAttempt attempt;

@@ -16,7 +16,8 @@ public enum EndlessMode
 /// begins.
 /// </summary>
 public record EndlessArgs(
-    EndlessMode mode, Scheme? scheme = null, MultiplayerMode? multiplayerMode = null, Level? currentLevel = null) : IScenarioArgs;
+    EndlessMode mode, Scheme? scheme = null, MultiplayerMode? multiplayerMode = null, Level? currentLevel = null)
+        : IScenarioArgs;
 
 /// <summary>Names the level that a time challenge plays.</summary>
 public sealed record TimeChallengeEndlessArgs(Level level) : EndlessArgs(EndlessMode.OneClock, currentLevel: level)

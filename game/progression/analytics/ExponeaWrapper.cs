@@ -69,7 +69,8 @@ public static class ExponeaWrapper
         Write("shop_item_clicked", ("currency", ChangeCurrencyName(currency)), ("price", price), ("item_id", itemID),
             ("rarity", rarity));
 
-    public static void LogTutorialStep(string tutorialType, string stepName, int secondsSinceLastStep, int stepNumber) =>
+    public static void LogTutorialStep(string tutorialType, string stepName, int secondsSinceLastStep,
+        int stepNumber) =>
         Write("tutorial_step", ("tutorial", tutorialType), ("step", stepName), ("seconds", secondsSinceLastStep),
             ("number", stepNumber));
 
@@ -87,8 +88,10 @@ public static class ExponeaWrapper
         Write("chest", ("action", actionType), ("type", chestType), ("source", source), ("speedup", usedSpeedup),
             ("gems_speedups", gemsSpeedupUsed), ("ad_speedups", adSpeedupsUsed), ("received", rewardRecieved));
 
-    public static void LogBoosterInteraction(string actionType, string boosterType, string source, bool rewardRecieved) =>
-        Write("booster", ("action", actionType), ("type", boosterType), ("source", source), ("received", rewardRecieved));
+    public static void LogBoosterInteraction(string actionType, string boosterType, string source,
+        bool rewardRecieved) =>
+        Write("booster", ("action", actionType), ("type", boosterType), ("source", source),
+            ("received", rewardRecieved));
 
     public static void LogReward(string rewardType, int amount, string sourceType, string sourceID, string reroll = "",
         string name = "", string rarity = "") =>

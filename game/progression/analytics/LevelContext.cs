@@ -3,8 +3,11 @@ using Wordtug.Progression;
 
 namespace ExponeaEvents;
 
-/// <summary>What was played last, in the words of analytics. A saga level has a node, any other round a scheme.</summary>
-internal sealed record LevelContext(GameMode Mode, MultiplayerMode? MultiplayerMode, StoryPathNode? Node, Scheme? Scheme)
+/// <summary>
+/// What was played last, in the words of analytics. A saga level has a node, any other round a scheme.
+/// </summary>
+internal sealed record LevelContext(GameMode Mode, MultiplayerMode? MultiplayerMode,
+    StoryPathNode? Node, Scheme? Scheme)
 {
     /// <summary>The context's attributes as they are now; the attempts grow while a level is played.</summary>
     public OrderedDictionary<string, object?> Describe()

@@ -13,7 +13,9 @@ public static class GameSave
 
     public static bool IsInitialOpen { get => Kept<bool>().Value; set => Kept<bool>().Value = value; }
 
-    /// <summary>A new player has chosen a captain. The key says nothing about the tutorial, which has its own.</summary>
+    /// <summary>
+    /// A new player has chosen a captain. The key says nothing about the tutorial, which has its own.
+    /// </summary>
     public static bool IsCaptainChosen
     {
         get => Kept<bool>(key: "TUTORIAL_FINISHED").Value;

@@ -3,18 +3,20 @@ using Trelvane;
 namespace Wordtug.Progression;
 
 /// <summary>
-/// What the player has won and not yet received. It is saved together with the win, and each entry goes with its payment:
-/// whenever the program ends, nothing is lost or paid twice.
+/// What the player has won and not yet received. It is saved together with the win, and each entry goes with its
+/// payment: whenever the program ends, nothing is lost or paid twice.
 /// </summary>
 public static class OwedRewards
 {
-    private static SmartProperty<List<OwedReward>> Entries => Core.Data.GetProperty<List<OwedReward>>("OwedRewards", []);
+    private static SmartProperty<List<OwedReward>> Entries =>
+        Core.Data.GetProperty<List<OwedReward>>("OwedRewards", []);
 
     /// <summary>Adds rewards and saves them together with all that has changed until then.</summary>
     public static void Owe(params ReadOnlySpan<(string CurrencyID, long Amount)> rewards)
     {
         foreach (var (currencyID, amount) in rewards)
-            if (amount > 0) Entries.Value = [.. Entries.Value, new OwedReward { currencyID = currencyID, amount = amount }];
+            if (amount > 0)
+                Entries.Value = [.. Entries.Value, new OwedReward { currencyID = currencyID, amount = amount }];
         GameSave.SaveNow();
     }
 

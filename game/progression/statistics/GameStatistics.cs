@@ -20,10 +20,22 @@ public static class GameStatistics
     public static int TimePlayedInTotal { get => Counter(TimePlayed).Value; set => Counter(TimePlayed).Value = value; }
 
     public static int CardsUsedInTotal { get => Counter(CardsUsed).Value; set => Counter(CardsUsed).Value = value; }
-    public static int EndlessPlaysInTotal { get => Counter(EndlessPlayed).Value; set => Counter(EndlessPlayed).Value = value; }
+    public static int EndlessPlaysInTotal
+    {
+        get => Counter(EndlessPlayed).Value;
+        set => Counter(EndlessPlayed).Value = value;
+    }
     public static int SagaPlaysInTotal { get => Counter(SagaPlayed).Value; set => Counter(SagaPlayed).Value = value; }
-    public static int SagaLevelsCompletedInTotal { get => Counter(SagaCompleted).Value; set => Counter(SagaCompleted).Value = value; }
-    public static int EndlessRecordBeatenInTotal { get => Counter(RecordsBeaten).Value; set => Counter(RecordsBeaten).Value = value; }
+    public static int SagaLevelsCompletedInTotal
+    {
+        get => Counter(SagaCompleted).Value;
+        set => Counter(SagaCompleted).Value = value;
+    }
+    public static int EndlessRecordBeatenInTotal
+    {
+        get => Counter(RecordsBeaten).Value;
+        set => Counter(RecordsBeaten).Value = value;
+    }
 
     public static void AddWordFound() => Counter(WordsFound).Value++;
 

@@ -40,7 +40,8 @@ public sealed class AvatarItemPanel : ItemPanel
     {
         const float Height = 6, Seconds = 1.2f;
         swimmer?.LocalPosition = new Vector3(0, ahead, 0);
-        swimmer?.MoveBy(new Vector3(0, -Height, 0), Seconds).Ease(Easing.InOutSine).Loop(backAndForth: true).After(phase);
+        swimmer?.MoveBy(new Vector3(0, -Height, 0), Seconds).Ease(Easing.InOutSine)
+            .Loop(backAndForth: true).After(phase);
     }
 
     public override void Set(Item item)

@@ -27,6 +27,7 @@ public sealed class AvatarSegmentPanel : SegmentPanel<AvatarSegment>
         base.SetSegment(segment);
         segmentTitle?.SetText("chooseavatarLabel");
         rarityLabel?.SetText($"{segment.name.ToLowerInvariant()}Label");
-        if (rarityPlate is not null) rarityPlate.Top = rarityPlate.Bottom = ColorsManager.ColorOf(segment.items[0].rarity);
+        if (rarityPlate is not null)
+            rarityPlate.Top = rarityPlate.Bottom = ColorsManager.ColorOf(segment.items[0].rarity);
     }
 }

@@ -26,7 +26,8 @@ public sealed class Towline : FrameBehaviour
         var (goal, bend, sag) = (place + grip * side, place + high * side, new Vector2(x, start.Y) + low * side);
         rope.StopTweens();
         rope.Item.IsActive = true;
-        Motion.Number(0, 1, FlyingSeconds, share => Draw(start, sag, bend, goal, share)).Ease(Easing.OutCubic).OwnedBy(rope);
+        Motion.Number(0, 1, FlyingSeconds, share => Draw(start, sag, bend, goal, share))
+            .Ease(Easing.OutCubic).OwnedBy(rope);
     }
 
     private void Draw(Vector2 start, Vector2 sag, Vector2 bend, Vector2 goal, float share)
@@ -36,7 +37,8 @@ public sealed class Towline : FrameBehaviour
         {
             var t = share * i / Steps;
             var rest = 1 - t;
-            rope.points.Add(rest * rest * rest * start + 3 * rest * rest * t * sag + 3 * rest * t * t * bend + t * t * t * goal);
+            rope.points.Add(rest * rest * rest * start + 3 * rest * rest * t * sag + 3 * rest * t * t * bend
+                + t * t * t * goal);
         }
         rope.Redraw();
     }

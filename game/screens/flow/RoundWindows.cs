@@ -3,7 +3,9 @@ using Wordtug.Play;
 
 namespace Wordtug.Screens;
 
-/// <summary>Picks the window for the beginning and the end of every kind of round, while the game state lasts.</summary>
+/// <summary>
+/// Picks the window for the beginning and the end of every kind of round, while the game state lasts.
+/// </summary>
 internal sealed class RoundWindows : IDisposable
 {
     // The last word is enjoyed first.

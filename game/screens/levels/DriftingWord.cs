@@ -3,7 +3,9 @@ using Wordtug.Play;
 
 namespace Wordtug.Screens;
 
-/// <summary>What drifts off when a round is left: the letters of a found word, or without one the captain's cap.</summary>
+/// <summary>
+/// What drifts off when a round is left: the letters of a found word, or without one the captain's cap.
+/// </summary>
 public sealed class DriftingWord : FrameBehaviour
 {
     // From the first letter to the last; a short word needs less.

@@ -24,7 +24,9 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
     public SceneItem emptyDeckInformation = null!;
     public Image bossPrizeImage = null!;
 
-    /// <summary>The close button; a beaten boss's reward must not be left behind with it.</summary>
+    /// <summary>
+    /// The close button; it is hidden once the boss is beaten, so that the reward is not left behind.
+    /// </summary>
     public SceneItem closeButton = null!;
 
     private readonly List<SceneItem> shown = [];

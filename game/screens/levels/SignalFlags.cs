@@ -62,7 +62,8 @@ public sealed class SignalFlags : FrameBehaviour
         while (true)
         {
             yield return Wait.Seconds(Math.Abs(currentMultiplier - 3) / 10f + 0.1f);
-            if (currentMultiplier + direction < 0 || currentMultiplier + direction >= multipliers.Length) direction = -direction;
+            if (currentMultiplier + direction < 0 || currentMultiplier + direction >= multipliers.Length)
+                direction = -direction;
             gull.LocalScale = new Vector3(direction, 1, 1);
             StandOn(currentMultiplier + direction);
         }

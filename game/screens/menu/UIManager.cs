@@ -5,7 +5,9 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>Leads from anywhere in the menu to the next level, and keeps Back from returning to earlier screens.</summary>
+/// <summary>
+/// Leads from anywhere in the menu to the next level, and keeps Back from returning to earlier screens.
+/// </summary>
 public static class UIManager
 {
     private const float LockSeconds = 0.5f;

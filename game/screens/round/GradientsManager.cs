@@ -25,7 +25,8 @@ public sealed class GradientsManager : FrameBehaviour
         Blink(barGradient, ColorsManager.GameColors.bottomBarBackground, ColorsManager.GameColors.bottomBarBackground);
 
     public void BlinkAfterFoundWord() =>
-        Blink(seaGradient, ColorsManager.GameColors.bottomBarBackground, ColorsManager.GameColors.bottomBarBackground.WithAlpha(0));
+        Blink(seaGradient, ColorsManager.GameColors.bottomBarBackground,
+            ColorsManager.GameColors.bottomBarBackground.WithAlpha(0));
 
     protected override void OnActivated()
     {

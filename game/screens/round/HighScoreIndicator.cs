@@ -68,7 +68,8 @@ public sealed class HighScoreIndicator : FrameBehaviour
             .Ease(Easing.Linear).OwnedBy(this);
     }
 
-    protected override void OnActivated() => UntilDeactivated.Add(GameVariables.HighscoreBeaten.Listen(SetNewHighScore));
+    protected override void OnActivated() =>
+        UntilDeactivated.Add(GameVariables.HighscoreBeaten.Listen(SetNewHighScore));
 
     protected override void OnDeactivated() => counting?.Stop();
 

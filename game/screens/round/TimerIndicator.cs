@@ -111,7 +111,8 @@ public sealed class TimerIndicator : FrameBehaviour, ISampled
     private void ShowTime(float secondsLeft, float share)
     {
         Stop(ref wordTimeWarning);
-        if (GameManager.Instance.currentMode == GameMode.Endless && share > 0) waterDrop ??= Core.Audio.Play("waterDrop");
+        if (GameManager.Instance.currentMode == GameMode.Endless && share > 0)
+            waterDrop ??= Core.Audio.Play("waterDrop");
         SetDanger(share is > 0 and < LastShare && wordTimeImage.Value < LastShare);
         fullTimeMask.Fill = !isInDanger ? timeColor
             : Color.Mix(lastColor, Color.White, 0.35f * MathF.Abs(MathF.Sin(MathF.PI * secondsLeft)));

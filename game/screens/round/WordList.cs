@@ -3,7 +3,9 @@ using Wordtug.Play;
 
 namespace Wordtug.Screens;
 
-/// <summary>The words to find: all those of a level, or one at a time. Hints show more of those that are hidden.</summary>
+/// <summary>
+/// The words to find: all those of a level, or one at a time. Hints show more of those that are hidden.
+/// </summary>
 public sealed class WordList : FrameBehaviour
 {
     private const string SlotBlueprint = "Blueprints/WordSlot";
@@ -68,7 +70,8 @@ public sealed class WordList : FrameBehaviour
         SetMode(ListMode.SingleWord);
         (currentWord, currentCategoryID) = (word, categoryID);
         singleWordCategoryLabel.Text = category;
-        singleWordCategoryLabel.Item.Parent!.IsActive = category.Length > 0 && scheme is not { isCategoryVisible: false };
+        singleWordCategoryLabel.Item.Parent!.IsActive = category.Length > 0
+            && scheme is not { isCategoryVisible: false };
         if (scheme is not null) singleWord.timeToNextLetter = scheme.timeToNextLetter;
         SetRightClue(cluesVisibilityOnStart);
     }

@@ -14,7 +14,9 @@ public static class Game
     private static readonly string[] firstWindows =
         ["UI/PredefinedWindows/MessageDialog", "Windows/LevelInfoWindow", "Windows/HomeWindow"];
 
-    /// <summary>Reads what the first picture shows, then what the services need, while the window still opens.</summary>
+    /// <summary>
+    /// Reads what the first picture shows, then what the services need, while the window still opens.
+    /// </summary>
     public static void ReadAhead() => Task.Run(() =>
     {
         Blueprints.ReadPictures(Opening);

@@ -38,7 +38,8 @@ public sealed class Initialization : FrameBehaviour
         if (!WSResourcesManager.config.isTestModeEnabled) return;
         var input = Stage.Current.Input;
         if (input.WasPressed(Key.T) && !GameManager.IsPlaying)
-            (Core.UI.GetWindow<TweakWindow>() ?? Core.UI.LoadAndRegisterWindow("Windows/TweakWindow") as TweakWindow)?.Show();
+            (Core.UI.GetWindow<TweakWindow>()
+                ?? Core.UI.LoadAndRegisterWindow("Windows/TweakWindow") as TweakWindow)?.Show();
         if (!GameManager.TakesInput) return;
         if (input.WasPressed(Key.B)) GameManager.Instance.WordFoundByPlayer(AnyWord());
         else if (input.WasPressed(Key.W)) GameManager.Instance.WordFoundByOpponent(AnyWord());

@@ -9,5 +9,11 @@ namespace Wordtug;
 /// <summary>The game's own types that saves may hold. Their names stay as they are.</summary>
 public static class SavedTypes
 {
-    public static void Register() => StoredTypes.Saved.Add<Avatar>().Add<Rarity>().Add<ItemData>().Add<ItemState>().Add<OwedReward>().Add<PlayerCard>();
+    public static void Register() => StoredTypes.Saved
+        .Add<Avatar>()
+        .Add<Rarity>()
+        .Add<ItemData>()
+        .Add<ItemState>()
+        .Add<OwedReward>()
+        .Add<PlayerCard>();
 }

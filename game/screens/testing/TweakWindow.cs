@@ -26,5 +26,6 @@ public sealed class TweakWindow : ModalWindow
         typedEndlessStartTime.Interactable = typeEndlessWordTime.Interactable = false;
     }
 
-    private static void Write(InputField field, float number) => field.Text = number.ToString(CultureInfo.InvariantCulture);
+    private static void Write(InputField field, float number) =>
+        field.Text = number.ToString(CultureInfo.InvariantCulture);
 }

@@ -76,7 +76,8 @@ public static class AvatarsManager
     /// <summary>How many avatars of a rarity there are, whether owned or not.</summary>
     public static int NumberAvatarsByRarity(Rarity rarity) => allAvatars.Count(avatar => avatar.rarity == rarity);
 
-    public static int NumberOwnedAvatarsByRarity(Rarity rarity) => OwnedAvatars.Count(avatar => avatar.rarity == rarity);
+    public static int NumberOwnedAvatarsByRarity(Rarity rarity) =>
+        OwnedAvatars.Count(avatar => avatar.rarity == rarity);
 
     public static Picture? GetRandomAvatar() =>
         AtlassedResourcesManager.GetAvatarSprite(allAvatars[Dice.Range(0, allAvatars.Count)].id);
@@ -90,7 +91,8 @@ public static class AvatarsManager
 
     /// <summary>The colour of an avatar's rarity; white for an unknown avatar.</summary>
     public static Color GetRatityColor(string id) =>
-        allAvatars.FirstOrDefault(avatar => avatar.id == id) is { } known ? ColorsManager.ColorOf(known.rarity) : Color.White;
+        allAvatars.FirstOrDefault(avatar => avatar.id == id) is { } known
+            ? ColorsManager.ColorOf(known.rarity) : Color.White;
 
     private static IEnumerable<Avatar> Unowned(Rarity rarity) =>
         allAvatars.Where(avatar => avatar.rarity == rarity && !IsOwned(avatar.id));

@@ -59,7 +59,9 @@ public static class ColorsManager
     /// <summary>Chooses the world whose colours the map has.</summary>
     public static void SetMapColor(string worldName) => Now.MapWorld = worldName;
 
-    /// <summary>The colours of a world, whichever is on the screen; for an unknown one those outside of any world.</summary>
+    /// <summary>
+    /// The colours of a world, whichever is on the screen; for an unknown one those outside of any world.
+    /// </summary>
     public static ColorSetup GetWorldColorSetup(string worldId) => Find(worldId) ?? GetDefaultColorSetup();
 
     public static ColorSetup GetDefaultColorSetup() => colorsConfig.allColorSetup;

@@ -68,7 +68,8 @@ public sealed class kTween : FrameBehaviour
     public static int Move(Placement componentToMove, Vector3 startPosition, Vector3 endPosition, float duration,
         bool useLocalPosition, eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear,
         bool useUnscaledTime = true) =>
-        Begin(componentToMove, t => SetPlace(componentToMove, useLocalPosition, Vector3.Lerp(startPosition, endPosition, t)),
+        Begin(componentToMove,
+            t => SetPlace(componentToMove, useLocalPosition, Vector3.Lerp(startPosition, endPosition, t)),
             duration, loopType, easeType, useUnscaledTime);
 
     public static int MoveTo(Placement componentToMove, Vector3 endPosition, float duration, bool useLocalPosition,

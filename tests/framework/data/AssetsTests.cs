@@ -168,7 +168,8 @@ public sealed class AssetsTests
         Restart("""{ "identifier": "flag", "defaultVariant": { "serverRelativePath": "/flags/flag" } }""");
 
         List<string> heard = [];
-        Assets.DownloadResource("flag", null, progress => heard.Add($"{progress}"), file => heard.Add(file.DestinationPath));
+        Assets.DownloadResource("flag", null, progress => heard.Add($"{progress}"),
+            file => heard.Add(file.DestinationPath));
         Assert.That(heard, Is.EqualTo(["1", "1", Assets.GetCachedResourcePath("flag")]));
         Assert.That((asked.Count, File.Exists(older)), Is.EqualTo((0, false)));
 

@@ -58,7 +58,8 @@ public sealed class StoryTests
     {
         for (var repetition = 0; repetition < 3; repetition++)
         {
-            Assert.That(Story.GetNextStoryPathNode().identifier, Is.EqualTo("Tutorial-Level1"), $"repetition {repetition}");
+            Assert.That(Story.GetNextStoryPathNode().identifier, Is.EqualTo("Tutorial-Level1"),
+                $"repetition {repetition}");
             Assert.That(GameSave.GetWorldRepetition("World5"), Is.EqualTo(repetition));
             foreach (var node in Story.nodes) Story.SetNodeCompleted(node.identifier, 1);
         }

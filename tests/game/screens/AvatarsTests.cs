@@ -67,6 +67,7 @@ public sealed class AvatarsTests
     {
         using var game = TestGame.Start();
         var number = ('a' + 'b') % AvatarsManager.allAvatars.Count;
-        Assert.That(AvatarsManager.GetRandomAvatarForID("ab")?.Name, Is.EqualTo($"avatars/{AvatarsManager.allAvatars[number].id}"));
+        Assert.That(AvatarsManager.GetRandomAvatarForID("ab")?.Name,
+            Is.EqualTo($"avatars/{AvatarsManager.allAvatars[number].id}"));
     }
 }

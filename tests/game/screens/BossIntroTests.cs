@@ -26,7 +26,8 @@ public sealed class BossIntroTests
     public void A_boss_waits_behind_barrels_and_sleeps_once_beaten()
     {
         Window.SetLevelInfo(Fight, LevelInfoWindow.State.Intro);
-        Assert.That((game.Shows("Gullible"), game.Shows("barrels"), game.Shows("Play")), Is.EqualTo((true, true, true)));
+        Assert.That((game.Shows("Gullible"), game.Shows("barrels"), game.Shows("Play")),
+            Is.EqualTo((true, true, true)));
         Window.SetLevelInfo(Fight, LevelInfoWindow.State.Win);
         Assert.That((game.Shows("lids"), game.Shows("barrel"), game.Shows("close")), Is.EqualTo((true, false, false)));
     }

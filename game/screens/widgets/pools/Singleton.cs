@@ -1,10 +1,14 @@
 namespace Wordtug.Screens;
 
-/// <summary>A component of which there is one. It can register itself when it is created; otherwise it is looked for.</summary>
+/// <summary>
+/// A component of which there is one. It can register itself when it is created; otherwise it is looked for.
+/// </summary>
 /// <typeparam name="T">The component's own class.</typeparam>
 public abstract class Singleton<T> : FrameBehaviour where T : Singleton<T>
 {
-    /// <summary>The registered one, or else the first that works in the loaded scenes; none when there is none.</summary>
+    /// <summary>
+    /// The registered one, or else the first that works in the loaded scenes; none when there is none.
+    /// </summary>
     public static T? Me
     {
         get => Seat<T>.Taken ??= Find();

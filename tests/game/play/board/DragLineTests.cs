@@ -22,7 +22,8 @@ public sealed class DragLineTests
     public void Any_place_on_a_tile_of_the_line_means_that_tile(int x, int y)
     {
         for (var steps = 2; steps < 12; steps++)
-            foreach (var (right, down) in ((float, float)[])[(0.45f, 0.45f), (-0.45f, 0.45f), (0.45f, -0.45f), (-0.45f, -0.45f)])
+            foreach (var (right, down) in ((float, float)[])[(0.45f, 0.45f), (-0.45f, 0.45f), (0.45f, -0.45f),
+                (-0.45f, -0.45f)])
                 Assert.That(default(DragLine).Towards(new Vector2(steps * x + right, steps * y + down)),
                     Is.EqualTo(new DragLine(x, y, steps)), $"{right}, {down}");
     }

@@ -38,11 +38,14 @@ internal sealed class TestBoard : IDisposable
 
     /// <summary>The letters under the loop.</summary>
     public string Selected => string.Concat(
-        from tile in Grid.tiles.Cast<Tile>() where tile.selectedFace.Color.a > 0 select tile.currentCharacter!.displayedGridCell!.letter);
+        from tile in Grid.tiles.Cast<Tile>()
+        where tile.selectedFace.Color.a > 0
+        select tile.currentCharacter!.displayedGridCell!.letter);
 
     /// <summary>The letters as they lie on the board.</summary>
     public string Rows => string.Join(' ', Enumerable.Range(0, Grid.tiles.GetLength(1)).Select(y =>
-        string.Concat(Enumerable.Range(0, Grid.tiles.GetLength(0)).Select(x => Grid.tiles[x, y].currentCharacter?.displayedGridCell?.letter ?? "_"))));
+        string.Concat(Enumerable.Range(0, Grid.tiles.GetLength(0))
+            .Select(x => Grid.tiles[x, y].currentCharacter?.displayedGridCell?.letter ?? "_"))));
 
     public void Move(float x, float y) => Post(InputKind.PointerMoved, x, y);
 

@@ -32,6 +32,7 @@ public sealed class WordsearchUtilTests
         Assert.That(WordsearchUtil.GetRandomEpicCard().group, Is.EqualTo(Rarity.Epic));
         // 65 + 66 is 5 more than 21 times the six themes.
         Assert.That(WordsearchUtil.GetThemeForRoomID("AB"), Is.EqualTo(WSResourcesManager.config.themesIDs[5]));
-        Assert.That(WordsearchUtil.GetCurrentTime(), Is.EqualTo(new DateTimeOffset(DeviceClock.UtcNow).ToUnixTimeSeconds()).Within(100_000));
+        Assert.That(WordsearchUtil.GetCurrentTime(),
+            Is.EqualTo(new DateTimeOffset(DeviceClock.UtcNow).ToUnixTimeSeconds()).Within(100_000));
     }
 }

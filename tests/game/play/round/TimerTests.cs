@@ -34,7 +34,8 @@ public sealed class TimerTests
             game.Run(1);
             Timer.Advance(1);
         }
-        Assert.That(((int)Timer.time, (int)Timer.singleWordTime, Timer.timeTracked), Is.EqualTo((round, word, tracked)));
+        Assert.That(((int)Timer.time, (int)Timer.singleWordTime, Timer.timeTracked),
+            Is.EqualTo((round, word, tracked)));
     }
 
     [Test]

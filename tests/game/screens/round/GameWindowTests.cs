@@ -102,7 +102,8 @@ public sealed class GameWindowTests
         game.Click("Keep playing");
         var seen = list.singleWord.singleWordLabel.Text;
         Assert.That(list.IncrementClue());   // a hint never hides what could be read
-        Assert.That(list.singleWord.singleWordLabel.Text.Zip(seen).All(pair => pair.Second is '_' || pair.First == pair.Second));
+        Assert.That(list.singleWord.singleWordLabel.Text.Zip(seen)
+            .All(pair => pair.Second is '_' || pair.First == pair.Second));
         game.Run(4.5);
         Assert.That(game.Shows("GULL"));
         Assert.That(list.currentCluesVisibility, Is.EqualTo(CluesVisibility.WholeWords));

@@ -53,7 +53,8 @@ public sealed class PoolsTests
     {
         var dictionary = new IntFloatDictionary { _keys = [.. keys], _values = [.. values] };
         ((IFilled)dictionary).OnFilled(new HashSet<string>());
-        Assert.That(string.Join(", ", dictionary.Select(pair => FormattableString.Invariant($"{pair.Key}: {pair.Value}"))),
+        Assert.That(
+            string.Join(", ", dictionary.Select(pair => FormattableString.Invariant($"{pair.Key}: {pair.Value}"))),
             Is.EqualTo(pairs));
     }
 }

@@ -59,7 +59,8 @@ public sealed class kTweenTests
     {
         var owner = new SceneItem("owner");
         var calls = 0;
-        kTween.RegisterID(owner, kTween.ScaleTo(item.Placement, Vector3.Zero, 1, kTween.eLoopType.Forward), _ => calls++);
+        kTween.RegisterID(
+            owner, kTween.ScaleTo(item.Placement, Vector3.Zero, 1, kTween.eLoopType.Forward), _ => calls++);
         item.Destroy();
         game.RunFrames(2);
         Assert.That(calls, Is.EqualTo(1));
