@@ -1,4 +1,5 @@
 using Trelvane;
+using Wordtug.Services.Consent;
 using Wordtug.Services.Outside;
 
 namespace Wordtug.Tests;
@@ -14,7 +15,7 @@ public sealed class TestGame : IDisposable
     private readonly List<LogLine> problems = [];
     private readonly NotingBrowser browser = new();
 
-    private TestGame(Action start, Action<OutsideWorld>? outside = null, string? folder = null)
+    private TestGame(Action start, Action<OutsideWorld>? outside = null, string? folder = null, bool isAsked = false)
     {
         Profile.Close();
         if (folder is not null) Profile.OpenFolder(folder);
@@ -22,6 +23,7 @@ public sealed class TestGame : IDisposable
         host = new HeadlessHost(() =>
         {
             start();
+            if (!isAsked) StandingConsent.Give();
             var world = OutsideWorld.Current;
             world.Browser = browser;
             world.Settings = world.Settings with
@@ -55,6 +57,10 @@ public sealed class TestGame : IDisposable
     /// </param>
     public static TestGame Start(int seed = 1, string? language = null, Action<OutsideWorld>? outside = null) =>
         new(() => Game.Start(new StartOptions { Seed = seed, Language = language }), outside);
+
+    /// <summary>Starts the game for a player who has not yet given consent; all other starts have it.</summary>
+    public static TestGame StartWithoutConsent(string? language = null, Action<OutsideWorld>? outside = null) =>
+        new(() => Game.Start(new StartOptions { Seed = 1, Language = language }), outside, isAsked: true);
 
     /// <summary>Starts the game for a player who has just chosen a captain and sees the first level.</summary>
     public static TestGame StartInMenu(int seed = 1, string? language = null, Action<OutsideWorld>? outside = null)

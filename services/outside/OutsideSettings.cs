@@ -25,6 +25,7 @@ public sealed record OutsideSettings
     public string ConversionData { get; init; } = "";
     public string ApplicationId { get; init; } = "";
     public string StorePage { get; init; } = "";
+    public string StoreHost { get; init; } = "";
     public string RevenueEndpoint { get; init; } = "";
 
     /// <summary>Reads the packaged settings.</summary>

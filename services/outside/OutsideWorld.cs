@@ -1,3 +1,6 @@
+using Wordtug.Services.Consent;
+using Wordtug.Services.Promotion;
+
 namespace Wordtug.Services.Outside;
 
 /// <summary>
@@ -8,6 +11,12 @@ namespace Wordtug.Services.Outside;
 public sealed class OutsideWorld
 {
     public static OutsideWorld Current => Stage.Current.Own<OutsideWorld>();
+
+    public IAdvertisingIdentifier AdvertisingIdentifier { get; set; } = new NoAdvertisingIdentifier();
+
+    public IPrivacyPopup PrivacyPopup { get; set; } = new PrivacyPopup();
+
+    public IWebViewBanner WebViewBanner { get; set; } = new PictureBanner();
 
     public OutsideSettings Settings { get => field ??= OutsideSettings.Read(); set; }
 

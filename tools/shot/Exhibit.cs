@@ -4,6 +4,7 @@ using Trelvane.States;
 using Trelvane.UI;
 using Trelvane.Utility;
 using Wordtug.Screens;
+using Wordtug.Services.Consent;
 
 namespace Wordtug.Shot;
 
@@ -15,6 +16,7 @@ internal static class Exhibit
         // The game's components are known only once its assembly is loaded.
         RuntimeHelpers.RunModuleConstructor(typeof(Game).Module.ModuleHandle);
         Core.Reset();
+        StandingConsent.Give();
         SavedTypes.Register();
         // Without states the game does not begin, and nothing else comes into the picture.
         var services = ReflectionUtility.GetInheritingTypes(typeof(ICoreService), true, true)

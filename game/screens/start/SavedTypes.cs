@@ -1,5 +1,6 @@
 using Avatars;
 using OstrelStore;
+using Trelvane.Privacy;
 using Trelvane.Serialization;
 using Wordtug.Cards;
 using Wordtug.Progression;
@@ -11,6 +12,7 @@ public static class SavedTypes
 {
     public static void Register() => StoredTypes.Saved
         .Add<Avatar>()
+        .Add<ConsentStatus>()
         .Add<Rarity>()
         .Add<ItemData>()
         .Add<ItemState>()

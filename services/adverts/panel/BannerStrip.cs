@@ -13,9 +13,11 @@ public sealed class BannerStrip : FrameBehaviour
 
     /// <summary>Shows a banner until the returned ending; of several the youngest lies on top.</summary>
     /// <param name="blueprint">Has this component on its root, which hangs below the lower edge of the screen.</param>
-    public static IDisposable Show(string blueprint, Action clicked)
+    /// <param name="fill">Gets the banner once it is built.</param>
+    public static IDisposable Show(string blueprint, Action clicked, Action<SceneItem>? fill = null)
     {
         var item = TopLayer.Build(blueprint);
+        fill?.Invoke(item);
         if (item.Get<BannerStrip>() is { } strip) strip.banner.Clicked += clicked;
         return new Ending(item.Destroy);
     }

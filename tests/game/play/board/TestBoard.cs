@@ -3,6 +3,7 @@ using Trelvane;
 using Trelvane.States;
 using Trelvane.Utility;
 using Wordtug.Play;
+using Wordtug.Services.Consent;
 
 namespace Wordtug.Tests.Play;
 
@@ -21,6 +22,7 @@ internal sealed class TestBoard : IDisposable
         var services = ReflectionUtility.GetInheritingTypes(typeof(ICoreService), true, true)
             .Where(type => type.IsVisible && !typeof(IStateService).IsAssignableFrom(type));
         Core.Reset();
+        StandingConsent.Give();
         Core.Initialize(ConfigTools.LoadConfig(), services);
         game.RunUntil(() => Core.IsInitialized);
         Grid = Blueprints.Build("Blueprints/Board", new SceneItem("canvas").Add<Canvas>().Item)!.Get<BoardGrid>()!;

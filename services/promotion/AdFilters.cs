@@ -1,0 +1,17 @@
+namespace Trelvane.CrossPromo;
+
+/// <summary>Decides whether an app may be promoted to this player.</summary>
+public interface IAdFilter : ICrossPromoPart
+{
+    bool CanShowAd(AdFilterArgs args);
+}
+
+/// <summary>The app that a creative promotes, and who would see it.</summary>
+public readonly record struct AdFilterArgs(
+    string BundleId, string NumericId, string? AdvertisingIdentifier, string? Idfv, string Name);
+
+/// <summary>Lets every app through.</summary>
+public sealed class EditorAdFilter : IAdFilter
+{
+    public bool CanShowAd(AdFilterArgs args) => true;
+}

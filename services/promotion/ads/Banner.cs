@@ -1,0 +1,59 @@
+using Trelvane.Serialization.Json;
+using Wordtug.Services.Outside;
+using Wordtug.Services.Promotion;
+
+namespace Trelvane.CrossPromo;
+
+/// <summary>A creative in the web view. It can be shown and hidden many times, and counts as one impression.</summary>
+internal sealed class Banner(CrossPromoService service, string identifier, WaterfallElement element) : Ad, IAd
+{
+    private bool impressionTracked;
+
+    public event Action? Shown;
+    public event Action? Hidden;
+    public event Action? ShowFailed;
+    public event Action? Clicked;
+
+    private static IWebViewBanner WebView => OutsideWorld.Current.WebViewBanner;
+
+    public void Show()
+    {
+        if (!CanBeUsed()) return;
+        var content = Json.SerializeToString(
+            new Dictionary<string, string> { [IWebViewBanner.ContentKey] = element.LocalContentAssetUrl });
+        Log.Info($"[CP] Show banner with id {identifier}.\nHost asset {element.LocalHostAssetUrl}\nContents:{content}");
+        WebView.ShowBanner(identifier, element.LocalHostAssetUrl, content);
+    }
+
+    public void OnBannerExecuted(bool success)
+    {
+        if (success) Impress();
+        (success ? Shown : ShowFailed)?.Invoke();
+    }
+
+    public void Impress()
+    {
+        if (impressionTracked) return;
+        impressionTracked = true;
+        service.ExecuteImpression(AdUnit.Banner, element.Info);
+    }
+
+    public void Click()
+    {
+        service.ExecuteClick(AdUnit.Banner, element.Info);
+        Clicked?.Invoke();
+    }
+
+    public void Hide()
+    {
+        Log.Info("[CP] Hide banner");
+        WebView.HideBanner();
+        Hidden?.Invoke();
+    }
+
+    public void Destroy()
+    {
+        MarkDestroyed();
+        WebView.UnloadBanner();
+    }
+}

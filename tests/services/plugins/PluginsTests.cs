@@ -1,0 +1,96 @@
+using Trelvane;
+using Trelvane.Plugins;
+using Trelvane.Serialization.Json;
+using Trelvane.TestPlugins;
+using Wordtug.Tests.Framework;
+using ConsentType = Trelvane.Plugins.Privacy.ConsentType;
+
+namespace Wordtug.Tests;
+
+public sealed class PluginsTests
+{
+    private readonly List<string> told = [];
+
+    [TestCase("Success", "in as 42", true)]
+    [TestCase("Fail", "failed", false)]
+    public void Only_a_login_that_succeeds_logs_the_player_in(string result, string expected, bool isLoggedIn)
+    {
+        var facebook = Start($$"""
+            "social": {"facebook": {"loginResultData": {"accessToken": {"userId": "42"} },
+                "loginResult": "{{result}}"} }
+            """).Social.Facebook;
+        facebook.LoginSuccess += login => told.Add($"in as {login?.accessToken?.UserId}");
+        facebook.LoginFail += () => told.Add("failed");
+        facebook.Login();
+        TestCore.Run(1);
+        Assert.That(told, Is.Empty);
+        TestCore.Run(6);
+        Assert.That(told, Is.EqualTo([expected]));
+        Assert.That(facebook.IsLoggedIn(), Is.EqualTo(isLoggedIn));
+        facebook.Logout();
+        Assert.That(facebook.IsLoggedIn(), Is.False);
+    }
+
+    [Test]
+    public void Requests_that_overlap_are_all_answered_as_the_latest()
+    {
+        var plugins = Start("""  "social": {"twitter": {"followResult": "Success"}}  """);
+        plugins.Ads.Interstitial.InterstitialHide += told.Add;
+        plugins.Social.Twitter.FollowSuccess += user => told.Add("follows " + user);
+        foreach (var name in (string[])["first", "second"])
+        {
+            plugins.Ads.Interstitial.Show(name);
+            plugins.Social.Rating.OpenRatePage(hasRated => told.Add($"{name} {hasRated}"));
+            plugins.Social.Twitter.Follow(name, null, null);
+        }
+        TestCore.Run(7);
+        Assert.That(told, Is.EquivalentTo(
+            ["second", "second", "second True", "second True", "follows second", "follows second"]));
+        Assert.That(plugins.Ads.Interstitial.LastShown?.ProviderId, Is.EqualTo("TestInterstitial"));
+    }
+
+    [TestCase(false, new[] { "banner", "logged in" })]
+    [TestCase(true, new string[0])]
+    public void A_service_that_stops_gives_no_further_answers(bool stops, string[] expected)
+    {
+        var plugins = Start("""  "gameServices": {"autoLoginOnInitialization": true}  """);
+        plugins.GameServices.LoginSuccess += () => told.Add("logged in");
+        plugins.Ads.Banner.BannerShowSuccess += told.Add;
+        plugins.Ads.Banner.Show("banner", BannerPlacement.TopLeft);
+        if (stops) plugins.Deinitialize();
+        TestCore.Run(12);
+        Assert.That(told, Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void Queries_answer_from_the_node()
+    {
+        var plugins = Start("""
+            "config": {"parameters": {"PRICE": "2.5"}},
+            "gameServices": {"achievementStates": [
+                {"achievementId": "nearly", "achievementProgress": 0.999999},
+                    {"achievementId": "done", "achievementProgress": 1}]},
+            "privacyConfig": {"consentsStates": [{"consentType": "Iaps", "hasConsent": true},
+                {"consentType": "Multiplayer"}]}
+            """);
+        Assert.That(((string[])["PRICE", "price"]).Select(key => plugins.Config.GetParameter(key, "none")),
+            Is.EqualTo(["2.5", "none"]));
+        Assert.That(((string[])["nearly", "done", "other"]).Where(plugins.GameServices.IsAchivementCompleted),
+            Is.EqualTo(["done"]));
+        Assert.That(Enum.GetValues<ConsentType>().Where(plugins.Privacy.HasConsent), Is.EqualTo([ConsentType.Iaps]));
+    }
+
+    [Test]
+    public void Parameters_are_written_as_one_object()
+    {
+        var parameters = new ParametersDictionary { parameterList = [new() { key = "A", value = "b" }, null, new()] };
+        Assert.That(Json.SerializeToString(parameters), Is.EqualTo("""{"A":"b"}"""));
+    }
+
+    private IPluginsService Start(string node)
+    {
+        told.Clear();
+        TestCore.Start($$"""{"testPlugins": { {{node}} } }""", typeof(IPluginsService), typeof(TestPluginsService));
+        return Core.Plugins!;
+    }
+}
