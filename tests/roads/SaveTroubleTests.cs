@@ -35,7 +35,7 @@ public sealed class SaveTroubleTests
         {
             holds.ForEach(hold => hold.Dispose());
             game.Run(15);
-            Assert.That((game.Shows("The logbook is stuck"), game.Shows("fox")), Is.EqualTo((true, false)));
+            AssertAsksOnly(game, "The logbook is stuck");
             game.Draw();
             game.Click("Quit");
             Assert.That(AppEvents.IsQuitRequested);
@@ -52,7 +52,7 @@ public sealed class SaveTroubleTests
         using (var game = TestGame.StartWithFiles(folder))
         {
             game.Run(15);
-            Assert.That((game.Shows("The logbook got wet"), game.Shows("fox")), Is.EqualTo((true, false)));
+            AssertAsksOnly(game, "The logbook got wet");
             game.Click("Quit");
         }
         Assert.That(Files, Is.EquivalentTo(before));
@@ -95,5 +95,11 @@ public sealed class SaveTroubleTests
         Assert.That(() => Preferences.Fault, Is.EqualTo(SaveFault.None).After(5000, 1));
         game.Crash();
         Assert.That(game.Figure("levels"), Is.EqualTo(1));
+    }
+
+    private static void AssertAsksOnly(TestGame game, string title)
+    {
+        Assert.That(game.Shows(title));
+        Assert.That(Stage.Current.Report!.Windows, Is.EqualTo(new[] { "MessageDialog" }));
     }
 }

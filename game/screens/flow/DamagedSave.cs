@@ -16,6 +16,7 @@ public static class DamagedSave
     public static void Ask(Action goOn)
     {
         if (Core.UI.PredefinedWindows.MessageDialog is not { } dialog) return;
+        Core.UI.PredefinedWindows.LoadingWindow?.HideWithoutTransition();   // it lies over all dialogs
         if (Preferences.Fault == SaveFault.Unreadable)
         {
             dialog.Show("SaveUnreadableTitle", "SaveUnreadableText", ["QuitLabel"], _ => AppEvents.RequestQuit());

@@ -55,6 +55,7 @@ public static class Game
 
         void Uncover(IWindow window)
         {
+            if (DamagedSave.IsDamaged) return;   // the question about it needs something behind it
             Core.UI.WindowShown -= Uncover;
             opening?.Destroy();
         }
