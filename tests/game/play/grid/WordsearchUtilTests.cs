@@ -35,4 +35,18 @@ public sealed class WordsearchUtilTests
         Assert.That(WordsearchUtil.GetCurrentTime(),
             Is.EqualTo(new DateTimeOffset(DeviceClock.UtcNow).ToUnixTimeSeconds()).Within(100_000));
     }
+
+    [Test]
+    public void A_message_has_a_button_of_its_own_and_none_of_the_question_before_it()
+    {
+        using var game = TestGame.StartInMenu();
+        WordsearchUtil.ShowExitGamePopup();
+        game.Click("main in MessageDialog");
+        var answer = -1;
+        WordsearchUtil.ShowMessageBox("videoAdWasCanceled", button => answer = button);
+        game.Run(1);
+        Assert.That(Sight.FindButton("Quit", within: "MessageDialog"), Is.Null);
+        game.Click("Got it");
+        Assert.That((answer, AppEvents.IsQuitRequested), Is.EqualTo((0, false)));
+    }
 }
