@@ -148,6 +148,15 @@ public sealed class TestGame : IDisposable
     /// <summary>Closes the game and starts it again for the same player.</summary>
     public void Restart() => Do("restart");
 
+    /// <summary>Restarts the game with the device's clock set ahead until the returned ending.</summary>
+    public IDisposable RestartLater(int seconds)
+    {
+        var start = new DateTimeOffset(DeviceClock.LocalNow).AddSeconds(seconds - host.Now);
+        var clock = DeviceClock.Replace(() => start.AddSeconds(host.Now));
+        Restart();
+        return clock;
+    }
+
     /// <summary>Ends the game in the middle of everything, as a crash would, and starts it again.</summary>
     public void Crash() => Do("crash");
 

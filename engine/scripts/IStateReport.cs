@@ -17,6 +17,12 @@ public interface IStateReport
     /// <summary>What the player owns: "Soft", "Hard" and "hint".</summary>
     IReadOnlyDictionary<string, int> Balances { get; }
 
+    /// <summary>The level of each card that the player owns, counted from 0.</summary>
+    IReadOnlyDictionary<string, int> OwnedCards { get; }
+
+    /// <summary>The cards that go into a round.</summary>
+    IEnumerable<string> Deck { get; }
+
     /// <summary>A number by the name that players give it, such as "coins"; none when the name is unknown.</summary>
     double? Figure(string name);
 }

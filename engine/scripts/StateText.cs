@@ -22,9 +22,10 @@ public static class StateText
             WriteButtons(json);
             WriteTexts(json, "texts", Sight.Texts.Select(Sight.Read));
             WriteBoard(json, report?.Board);
-            json.WriteStartObject("balances");
-            foreach (var (name, amount) in report?.Balances ?? new Dictionary<string, int>())
-                json.WriteNumber(name, amount);
+            WriteNumbers(json, "balances", report?.Balances);
+            json.WriteStartObject("cards");
+            WriteNumbers(json, "owned", report?.OwnedCards);
+            WriteTexts(json, "deck", report?.Deck ?? []);
             json.WriteEndObject();
             json.WriteNumber("seconds", Math.Round(GameTime.Now, 3));
             json.WriteEndObject();
@@ -38,6 +39,14 @@ public static class StateText
         foreach (var text in texts)
             json.WriteStringValue(text);
         json.WriteEndArray();
+    }
+
+    private static void WriteNumbers(Utf8JsonWriter json, string name, IEnumerable<KeyValuePair<string, int>>? numbers)
+    {
+        json.WriteStartObject(name);
+        foreach (var (key, number) in numbers ?? [])
+            json.WriteNumber(key, number);
+        json.WriteEndObject();
     }
 
     private static void WriteButtons(Utf8JsonWriter json)

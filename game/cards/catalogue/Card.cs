@@ -45,6 +45,16 @@ public sealed class Card
     /// <summary>The seconds that the card adds to the bot's search for a word.</summary>
     public float botWordSearchingTimeAdded = 1;
 
+    /// <summary>The class that performs the card on the player's side.</summary>
+    public string effectTypeName => $"{ID}Effect";
+
+    /// <summary>The class that performs the card on the computer opponent's side.</summary>
+    public string botEffectTypeName => $"{ID}BotEffect";
+
+    public Card GetClone() => (Card)MemberwiseClone();
+
+    public void SetManaCost(int cost) => manaCost = cost;
+
     public int GetManaCost(int level) =>
         isParameterManaCost && level >= 0 && level < parameter.Length ? (int)parameter[level] : manaCost;
 }

@@ -5,5 +5,5 @@ public static class CardsManager
 {
     public static CardsConfig cardsConfig => WSResourcesManager.cardsConfig;
 
-    public static Card? GetCard(string cardID) => cardsConfig.cards.Find(card => card.ID == cardID);
+    public static Card? GetCard(string cardID) => CardCatalogue.GetCard(cardID);
 }

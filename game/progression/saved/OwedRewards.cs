@@ -8,6 +8,15 @@ namespace Wordtug.Progression;
 /// </summary>
 public static class OwedRewards
 {
+    /// <summary>Whether a chest or a booster waits to be opened.</summary>
+    public static bool HasContainers => NextContainer is not null;
+
+    /// <summary>The container that has been owed longest.</summary>
+    public static OwedContainer? NextContainer => Containers.Value.FirstOrDefault();
+
+    private static SmartProperty<List<OwedContainer>> Containers =>
+        Core.Data.GetProperty<List<OwedContainer>>("OwedContainers", []);
+
     private static SmartProperty<List<OwedReward>> Entries =>
         Core.Data.GetProperty<List<OwedReward>>("OwedRewards", []);
 
@@ -18,6 +27,25 @@ public static class OwedRewards
             if (amount > 0)
                 Entries.Value = [.. Entries.Value, new OwedReward { currencyID = currencyID, amount = amount }];
         GameSave.SaveNow();
+    }
+
+    /// <summary>Adds a container in the same way. The next entry into the menu opens it at the latest.</summary>
+    public static void Owe(RewardsContainer container) =>
+        Store([.. Containers.Value, new OwedContainer { container = container }]);
+
+    /// <summary>Saves what was drawn for a container, so that it is never drawn again.</summary>
+    public static void KeepDraw(OwedContainer owed, List<ChestReward> rewards)
+    {
+        owed.rewards = rewards;
+        Store([.. Containers.Value]);
+    }
+
+    /// <summary>Drops a container whose rewards are granted in this frame. False when it was dropped already.</summary>
+    public static bool Settle(OwedContainer owed)
+    {
+        if (!Containers.Value.Contains(owed)) return false;
+        Store(Containers.Value.FindAll(other => other != owed));
+        return true;
     }
 
     /// <summary>Multiplies coins that are owed already, and returns the whole sum.</summary>
@@ -35,6 +63,21 @@ public static class OwedRewards
             Core.Store.AddCurrency(next.currencyID, next.amount);
         }
     }
+
+    private static void Store(List<OwedContainer> containers)
+    {
+        Containers.Value = containers;
+        GameSave.SaveNow();
+    }
+}
+
+/// <summary>A chest or a booster that the player has won or paid for.</summary>
+public sealed class OwedContainer
+{
+    public RewardsContainer container = new();
+
+    /// <summary>None until they are drawn.</summary>
+    public List<ChestReward>? rewards;
 }
 
 /// <summary>An amount that the player has won.</summary>

@@ -25,7 +25,7 @@ public sealed class AvatarsWindow : SegmentedWindow<AvatarSegment>, IBackRequest
 
     public void MusicSlider(float volume) => SetVolume(SoundType.Music, volume, musicIconImage);
 
-    protected override IEnumerable<AvatarSegment> GenerateSegments() =>
+    protected override IEnumerable<AvatarSegment> InitSegments() =>
         from avatar in AvatarsManager.allAvatars
         group new AvatarItem(avatar.id, avatar.rarity) by avatar.rarity into captains
         orderby captains.Key

@@ -17,5 +17,13 @@ public static class SavedTypes
         .Add<ItemData>()
         .Add<ItemState>()
         .Add<OwedReward>()
+        .Add<OwedContainer>()
+        .Add<RewardsContainer>()
+        .Add<ChestReward>()
+        .Add<ChestReward.Type>()
+        .Add<Chest>()
+        .Add<Chest.ChestState>()
+        .Add<Card>()
+        .Add<CardType>()
         .Add<PlayerCard>();
 }

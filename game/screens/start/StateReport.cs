@@ -1,6 +1,7 @@
 using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
+using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Progression;
 
@@ -25,6 +26,12 @@ internal sealed class StateReport : IStateReport
     public IReadOnlyDictionary<string, int> Balances => Core.Store is { } store
         ? currencies.ToDictionary(currency => currency, currency => (int)store.GetCurrencyCount(currency))
         : new Dictionary<string, int>();
+
+    public IReadOnlyDictionary<string, int> OwnedCards => Core.IsInitialized
+        ? PlayerCards.availableCards.ToDictionary(owned => owned.Key, owned => owned.Value.level)
+        : new Dictionary<string, int>();
+
+    public IEnumerable<string> Deck => Core.IsInitialized ? PlayerCards.currentCards.OfType<string>() : [];
 
     public double? Figure(string name) => name switch
     {

@@ -24,12 +24,17 @@ public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
     /// <summary>The segment that the panel shows.</summary>
     public T segment { get; private set; } = null!;
 
+    public int ElementsRows => (panels.Count - 1) / layoutGroup.columns + 1;
+
     public virtual void SetSegment(T segment) => Fill(segment, segment.Items.Count);
 
     /// <summary>Shows only the first three items, for windows without room for more.</summary>
     public virtual void SetSmallSegment(T segment) => Fill(segment, SmallCount);
 
     public void RefreshElements() => panels.ForEach(panel => panel.Refresh());
+
+    /// <summary>Switches the panel on or off, as it comes into the view or leaves it.</summary>
+    public void Enable(bool enabled) => Item.IsActive = enabled;
 
     private void Fill(T shown, int count)
     {
@@ -42,7 +47,6 @@ public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
             panel.Set(item);
             panels.Add(panel);
         }
-        var (rows, step) = ((panels.Count - 1) / layoutGroup.columns, layoutGroup.cell.Y + layoutGroup.spacing.Y);
-        Placement.Size += new Vector2(0, rows * step);
+        Placement.Size += new Vector2(0, (ElementsRows - 1) * (layoutGroup.cell.Y + layoutGroup.spacing.Y));
     }
 }

@@ -8,6 +8,9 @@ namespace Wordtug.Screens;
 /// <summary>A window whose segments hang one below the other and scroll together.</summary>
 public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
 {
+    // A last segment with more rows is long enough to reach the top by itself.
+    private const int MostRowsToPad = 2;
+
     /// <summary>Holds the segments, below whatever its blueprint puts there.</summary>
     public SceneItem contentTransform = null!;
 
@@ -22,6 +25,12 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
     /// <summary>The seconds that scrolling to a segment takes.</summary>
     public float scrollTime = 0.5f;
 
+    /// <summary>Switches segments off while they are far outside the view.</summary>
+    public bool disableUnvisibleSegments;
+
+    /// <summary>How far a segment may lie above the view and below it before it is switched off.</summary>
+    public float minimumVisiblePos, maxVisiblePos;
+
     private readonly List<SegmentPanel<T>> segmentPanels = [];
     private string? awaitedSegment;
 
@@ -32,70 +41,114 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
     public string? selectedEntry { get; private set; }
 
     /// <summary>Updates all segments after a change of what the player owns or chose.</summary>
-    public void RefreshSegments() => segmentPanels.ForEach(panel => panel.RefreshElements());
+    public virtual void RefreshSegments() => segmentPanels.ForEach(panel => panel.RefreshElements());
+
+    private Placement Content => contentTransform.Placement;
+
+    private float ViewHeight => contentTransform.Parent!.Placement.Size.Y;
 
     /// <summary>Shows the window, perhaps after others, with that segment on top.</summary>
     public void Show(string segmentID)
     {
-        awaitedSegment = segmentID;
+        ScrollToSegment(segmentID, isScrollAnimated: false);
         Show();
     }
 
+    /// <summary>A hidden window has no places yet: it keeps the wish, and opens at that segment.</summary>
     public void ScrollToSegment(string segmentID, bool isScrollAnimated)
     {
+        awaitedSegment = Item.IsActiveInTree ? null : segmentID;
+        if (awaitedSegment is not null) return;
         if (segmentPanels.Find(panel => panel.segment.name == segmentID) is not { } goal)
         {
             Log.ErrorFormat("The window '{0}' has no segment '{1}' to scroll to.", Key, segmentID);
             return;
         }
-        Stage.Current.Layout.ArrangeNow(contentTransform);
-        var content = contentTransform.Placement;
-        var lowest = Math.Max(0, content.Size.Y - contentTransform.Parent!.Placement.Size.Y);
-        var place = content.AnchoredPosition with { Y = Math.Clamp(TopOf(goal) - verticalOffset, 0, lowest) };
+        Arrange();
+        var lowest = Math.Max(0, Content.Size.Y - ViewHeight);
+        var place = Content.AnchoredPosition with { Y = Math.Clamp(TopOf(goal) - verticalOffset, 0, lowest) };
         srollView.Velocity = Vector2.Zero;
-        content.StopTweens();
-        if (isScrollAnimated) content.MoveAnchoredTo(place, scrollTime).Ease(Easing.Linear);
-        else CheckSelectedElement(content.AnchoredPosition = place);
+        Content.StopTweens();
+        if (isScrollAnimated) Content.MoveAnchoredTo(place, scrollTime).Ease(Easing.Linear);
+        else FollowScrolling(Content.AnchoredPosition = place);
     }
 
-    protected abstract IEnumerable<T> GenerateSegments();
+    protected abstract IEnumerable<T> InitSegments();
 
     protected override void Initialize()
     {
         base.Initialize();
-        foreach (var segment in GenerateSegments().Where(segment => segment.enabled))
-        {
-            var panel = Blueprints.Clone(segmentSceneItem, contentTransform).Get<SegmentPanel<T>>()!;
-            panel.Item.IsActive = true;
-            panel.SetSegment(segment);
-            segmentPanels.Add(panel);
-        }
-        srollView.Scrolled += CheckSelectedElement;
+        foreach (var segment in InitSegments().Where(segment => segment.enabled))
+            segmentPanels.Add(AddPanel(segment));
+        srollView.Scrolled += FollowScrolling;
     }
 
     protected override void ExecuteShow(ShowCallArgs args)
     {
         base.ExecuteShow(args);
-        // What is hidden has no places yet.
-        if (awaitedSegment is { } segmentID && Item.IsActiveInTree) ScrollToSegment(segmentID, isScrollAnimated: false);
-        awaitedSegment = null;
+        if (!Item.IsActiveInTree) return;
+        if (awaitedSegment is { } segmentID) ScrollToSegment(segmentID, isScrollAnimated: false);
+        else Arrange();
     }
 
     protected override void OnShown()
     {
         base.OnShown();
-        CheckSelectedElement(contentTransform.Placement.AnchoredPosition);
+        FollowScrolling(Content.AnchoredPosition);
     }
+
+    // Each panel lies at the top of a place of its own, which has the room below it and stays while it is switched off.
+    private SegmentPanel<T> AddPanel(T segment)
+    {
+        var room = new SceneItem(segment.name + "Segment", contentTransform) { Layer = Item.Layer };
+        var panel = Blueprints.Clone(segmentSceneItem, room).Get<SegmentPanel<T>>()!;
+        panel.Enable(true);
+        panel.SetSegment(segment);
+        var (size, top) = (panel.Placement.Size, new Vector2(0.5f, 1));
+        room.Placement.Size = size + new Vector2(0, segment.segmentOffset);
+        panel.Placement.Anchor(top, top, top, Vector2.Zero, size);
+        return panel;
+    }
+
+    // The content reaches a whole view below the top of a short last segment, so that it can be scrolled to.
+    private void Arrange()
+    {
+        Stage.Current.Layout.ArrangeNow(contentTransform);
+        if (segmentPanels is not [.., { ElementsRows: <= MostRowsToPad } last]) return;
+        var missing = TopOf(last) + ViewHeight - Content.Size.Y;
+        if (missing < 1) return;
+        RoomOf(last).Size += new Vector2(0, missing);
+        Stage.Current.Layout.ArrangeNow(contentTransform);
+    }
+
+    private static Placement RoomOf(SegmentPanel<T> panel) => panel.Item.Parent!.Placement;
 
     // From the upper edge of the content.
     private float TopOf(SegmentPanel<T> panel) =>
-        contentTransform.Placement.Rect.Max.Y - panel.Placement.LocalPosition.Y - panel.Placement.Rect.Max.Y;
+        Content.Rect.Max.Y - RoomOf(panel).LocalPosition.Y - RoomOf(panel).Rect.Max.Y;
 
-    private void CheckSelectedElement(Vector2 place)
+    private void FollowScrolling(Vector2 place)
     {
-        var top = segmentPanels.FindLast(panel => place.Y > TopOf(panel) - 1 - verticalOffset)?.segment.name;
-        if (top is null || top == selectedEntry) return;
-        selectedEntry = top;
-        Guard.Each(SelectedEntryChanged, hearer => hearer(top));
+        CheckSelectedElement(place.Y);
+        if (disableUnvisibleSegments) DisableUnvisibleSegments(place.Y);
+    }
+
+    private void CheckSelectedElement(float scrolled)
+    {
+        SegmentPanel<T>? top = null;
+        foreach (var panel in segmentPanels)
+            if (scrolled > TopOf(panel) - 1 - verticalOffset) top = panel;
+        if (top is null || top.segment.name == selectedEntry) return;
+        selectedEntry = top.segment.name;
+        SelectedEntryChanged?.Invoke(selectedEntry);
+    }
+
+    private void DisableUnvisibleSegments(float scrolled)
+    {
+        foreach (var panel in segmentPanels)
+        {
+            var (top, height) = (TopOf(panel), panel.Placement.Size.Y);
+            panel.Enable(scrolled <= top + height + minimumVisiblePos && scrolled >= top - height - maxVisiblePos);
+        }
     }
 }

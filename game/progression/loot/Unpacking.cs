@@ -1,0 +1,59 @@
+using Wordtug.Cards;
+using Wordtug.Screens;
+
+namespace Wordtug.Progression;
+
+/// <summary>
+/// Turns an owed container into what the player owns, in two saved steps: the draw and the grant. Wherever the program
+/// ends, the container is neither lost, nor doubled, nor drawn again.
+/// </summary>
+public sealed class Unpacking
+{
+    private readonly OwedContainer owed;
+
+    private Unpacking(OwedContainer owed, List<ChestReward> rewards) => (this.owed, Rewards) = (owed, rewards);
+
+    public RewardsContainer Container => owed.container;
+
+    public IReadOnlyList<ChestReward> Rewards { get; }
+
+    /// <summary>Draws the rewards of the next owed container, if any, unless an earlier run has.</summary>
+    public static Unpacking? Begin()
+    {
+        if (OwedRewards.NextContainer is not { } owed) return null;
+        var rewards = owed.rewards ?? Draw(owed.container);
+        OwedRewards.KeepDraw(owed, rewards);
+        return new Unpacking(owed, rewards);
+    }
+
+    /// <summary>Gives cards and avatars at once. Currencies become owed amounts, to be paid as they fly.</summary>
+    public IReadOnlyList<GrantedReward> Grant() => OwedRewards.Settle(owed) ? [.. Rewards.Select(Grant)] : [];
+
+    private static List<ChestReward> Draw(RewardsContainer container) =>
+        container.type == RewardsContainer.Type.Chest
+            ? SimpleChestRewardsManager.GetRandomChestRewards(container.ID, container.source)
+        : PlayerCards.IsAnyCardOfTypeAvailable(CardType.Attack)
+            ? BoosterRewardsManager.GetRandomBoosterRewards(container.ID)
+            : BoosterRewardsManager.GetTutorialBoosterRewards();
+
+    private static GrantedReward Grant(ChestReward reward)
+    {
+        switch (reward)
+        {
+            case { type: ChestReward.Type.Card, card: { } card }:
+                var isNew = !PlayerCards.IsCardAvailable(card.ID);
+                PlayerCards.AddCards(card.ID, reward.amount);
+                return new GrantedReward(reward, isNew);
+            case { type: ChestReward.Type.Avatar }:
+                return new GrantedReward(reward, AvatarID: AvatarsManager.UnlockRandomAvatar(reward.rarity)?.id);
+            case { type: ChestReward.Type.Currency }:
+                OwedRewards.Owe((reward.rewardID, reward.PaidAmount));
+                break;
+        }
+        return new GrantedReward(reward);
+    }
+}
+
+/// <summary>A reward that the player has received.</summary>
+/// <param name="AvatarID">The captain that an avatar reward turned out to be.</param>
+public sealed record GrantedReward(ChestReward Reward, bool IsNewCard = false, string? AvatarID = null);

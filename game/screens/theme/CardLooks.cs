@@ -1,0 +1,25 @@
+using Wordtug.Progression;
+using Wordtug.Screens;
+
+namespace Wordtug.Cards;
+
+/// <summary>The pictures and colours of a card.</summary>
+public static class CardLooks
+{
+    extension(Card card)
+    {
+        /// <summary>The one picture of the card; whoever shows it greys or scales it for its state.</summary>
+        public Picture? mediumSprite => AtlassedResourcesManager.GetCardMediumSprite(card.ID);
+
+        public Color groupColor => ColorsManager.ColorOf(card.ShownRarity);
+
+        public Color groupLightColor => ColorsManager.LightColorOf(card.ShownRarity);
+
+        public Color typeColorDark => ColorsManager.ColorsOf(card.type).Dark;
+
+        public Color typeColorLight => ColorsManager.ColorsOf(card.type).Light;
+
+        // Legendary cards have no colours of their own.
+        private Rarity ShownRarity => card.group > Rarity.Epic ? Rarity.Epic : card.group;
+    }
+}
