@@ -14,6 +14,9 @@ public interface IStateReport
     /// <summary>The board of the round that is being played.</summary>
     BoardReport? Board { get; }
 
+    /// <summary>None outside a round.</summary>
+    RoundReport? Round { get; }
+
     /// <summary>What the player owns: "Soft", "Hard" and "hint".</summary>
     IReadOnlyDictionary<string, int> Balances { get; }
 
@@ -26,6 +29,9 @@ public interface IStateReport
     /// <summary>A number by the name that players give it, such as "coins"; none when the name is unknown.</summary>
     double? Figure(string name);
 }
+
+/// <summary>What kind of round is played, against whom, and how it stands.</summary>
+public sealed record RoundReport(string Mode, string? Opponent, int Score, int Rope);
 
 /// <summary>A board of letters, rows from the top.</summary>
 public sealed record BoardReport(IReadOnlyList<string> Rows, IReadOnlyList<WordReport> Words)

@@ -21,6 +21,7 @@ public static class StateText
             WriteTexts(json, "windows", report?.Windows ?? []);
             WriteButtons(json);
             WriteTexts(json, "texts", Sight.Texts.Select(Sight.Read));
+            WriteRound(json, report?.Round);
             WriteBoard(json, report?.Board);
             WriteNumbers(json, "balances", report?.Balances);
             json.WriteStartObject("cards");
@@ -65,6 +66,21 @@ public static class StateText
             json.WriteEndObject();
         }
         json.WriteEndArray();
+    }
+
+    private static void WriteRound(Utf8JsonWriter json, RoundReport? round)
+    {
+        if (round is null)
+        {
+            json.WriteNull("round");
+            return;
+        }
+        json.WriteStartObject("round");
+        json.WriteString("mode", round.Mode);
+        json.WriteString("opponent", round.Opponent);
+        json.WriteNumber("score", round.Score);
+        json.WriteNumber("rope", round.Rope);
+        json.WriteEndObject();
     }
 
     private static void WriteBoard(Utf8JsonWriter json, BoardReport? board)

@@ -39,6 +39,10 @@ public abstract class BotInfo
     /// </summary>
     public float minimumWordFoundTimeOnTheEdgeCut, maximumWordFoundTimeOnTheEdgeCut,
         minimumWordFoundTimePlayerOnTheEdgeExtend, maximumWordFoundTimePlayerOnTheEdgeExtend;
+
+    public virtual float MinimumBotWordFoundTime => minimumBotWordFoundTime;
+
+    public virtual float MaximumBotWordFoundTime => maximumBotWordFoundTIme;
 }
 
 /// <summary>The bot for one kind of duel.</summary>

@@ -13,11 +13,11 @@ public sealed class FirstLevelsTests
         for (var level = 1; level <= 19; level++)
         {
             game.Do("click playButton");
-            game.RunUntil(() => game.HiddenWords().Count > 0);
-            foreach (var word in game.HiddenWords()) game.DragAcross(word);
+            game.NextWord();
+            game.WinRound();
             Assert.That(game.Figure("levels"), Is.EqualTo(level));
             game.Run(7);
-            game.Click("continueButton");
+            game.Click(game.Shows("continueButton") ? "continueButton" : "playButton");
             game.Run(3);
         }
         Assert.That(game.Problems, Is.Empty);

@@ -63,9 +63,7 @@ public sealed class FoundWordsIndicator : FrameBehaviour
         }
     }
 
-    // An endless round knows only one word at a time.
-    private static bool IsLastOfBoard =>
-        GameManager.Instance.currentScenario?.Verifier is { Words.Count: > 1, WordsToFindRemaining.Count: 1 };
+    private static bool IsLastOfBoard => GameManager.Instance.currentScenario?.GetCurrentWordsToFindCount() == 1;
 
     private void SplashAt(Coordinates cell)
     {

@@ -34,6 +34,13 @@ public static class SkipManager
         GameManager.Instance.currentScenario?.WordLost();
     }
 
+    /// <summary>Scores one of the hidden words for the player.</summary>
+    public static void FindWord()
+    {
+        if (GameManager.TakesInput && GameManager.Instance.currentScenario?.Verifier.GetRandomUnfoundWord() is { } word)
+            GameManager.Instance.WordFoundByPlayer(word);
+    }
+
     private sealed class State
     {
         public int SkippedWords;

@@ -4,7 +4,8 @@ namespace Wordtug.Play;
 public readonly record struct PlacedWord(WordInfo Word, Coordinates[] Line);
 
 /// <summary>Finds places for words, so that they cross only where they share letters.</summary>
-internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, int size)
+/// <param name="crossingFilter">Which words may take a line that crosses others.</param>
+internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, WordFilter crossingFilter, int size)
 {
     private const int MostCrossings = 3;
 
@@ -32,8 +33,7 @@ internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, int s
         }
         // Few words share a letter by chance; one that does so for sure takes the line.
         if (crossings > 0)
-            word = WordsBaseManager.GetWordWhere(length, letters[..crossings], places[..crossings],
-                filter with { MinDifficulty = 1, MaxDifficulty = 5 });
+            word = WordsBaseManager.GetWordWhere(length, letters[..crossings], places[..crossings], crossingFilter);
         if (word.IsEmpty || isTaken(word.word)) return null;
 
         var line = new Coordinates[length];

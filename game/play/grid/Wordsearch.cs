@@ -15,7 +15,9 @@ public sealed class Wordsearch
         wordsearchSetup = setup;
         gridSize = WordsearchUtil.CapGridSize(size);
         cells = new GridCell?[gridSize, gridSize];
-        var placer = new WordPlacer(setup, FilterOf(setup), gridSize);
+        var filter = new WordFilter(setup.ScopeID, setup.wordsScope == WordsScope.Category, setup.forward,
+            setup.backward, setup.minWordsDifficulty, setup.maxWordsDifficulty).OrAllWords();
+        var placer = new WordPlacer(setup, filter, filter with { MinDifficulty = 1, MaxDifficulty = 5 }, gridSize);
         for (var attempt = 0; attempt < Attempts; attempt++)
         {
             if (TryFill(placer, numberOfWords)) return;
@@ -79,16 +81,5 @@ public sealed class Wordsearch
         foreach (var placed in wordsToFindList)
             if (Letters.StandsAtEnd(word, placed.word) || Letters.StandsAtEnd(placed.word, word)) return true;
         return false;
-    }
-
-    // An unknown category or theme would cost millions of draws and give no board.
-    private static WordFilter FilterOf(WordsearchSetup setup)
-    {
-        var filter = new WordFilter(setup.ScopeID, setup.wordsScope == WordsScope.Category, setup.forward,
-            setup.backward, setup.minWordsDifficulty, setup.maxWordsDifficulty);
-        if (WordsBaseManager.HasWords(filter)) return filter;
-        EngineLog.Error($"No words have the scope '{filter.Scope}' and difficulty {filter.MinDifficulty} to "
-            + $"{filter.MaxDifficulty}; using all words.");
-        return filter with { Scope = null, MinDifficulty = 1, MaxDifficulty = 5 };
     }
 }

@@ -22,6 +22,8 @@ public sealed class Classic : Scenario<ClassicArgs>
 
     public override StarLevel StarLevel { get; }
 
+    public override bool HasHints => StarLevel.Level.hintsAvailable;
+
     public override string GetName() => "Classic Wordsearch";
 
     public override string GetCurrentCategory() => board.GetCategoryName();

@@ -1,8 +1,7 @@
 namespace Wordtug.Play;
 
 /// <summary>Recognises only the word that an endless round asks for now: the first one that waits.</summary>
-/// <param name="refreshWordList">Shows that word anew.</param>
-public sealed class EndlessWordsVerifier(Queue<WordInfo> wordsQueue, Action refreshWordList)
+public sealed class EndlessWordsVerifier(Queue<WordInfo> wordsQueue)
     : WordsVerifier([], () => { })
 {
     /// <summary>The word that was scored or asked for last.</summary>
@@ -29,7 +28,6 @@ public sealed class EndlessWordsVerifier(Queue<WordInfo> wordsQueue, Action refr
     {
         if (!wordsQueue.TryPeek(out var first)) return null;
         lastWordFound = first;
-        refreshWordList();
         return first.word;
     }
 }

@@ -148,11 +148,15 @@ public sealed class GameManager : FrameBehaviour
         if (reason != RageQuit.None) EnterState(MenuKey);
     }
 
+    /// <summary>False in a pause, between two words, and for a word that is decided: each gets one verdict.</summary>
+    public bool CanScore(string word) =>
+        currentStatus == GameStatus.Playing && currentScenario?.CanBeFound(word) == true;
+
     /// <summary>Scores a word for the player.</summary>
     /// <param name="line">Where the player found it; otherwise it is scored where it was hidden.</param>
     public void WordFoundByPlayer(string word, Coordinates[]? line = null)
     {
-        if (currentStatus != GameStatus.Playing || currentScenario is not { } scenario) return;
+        if (!CanScore(word) || currentScenario is not { } scenario) return;
         scenario.GameResults.wordsFound++;
         Now.WordFound.Listeners?.Invoke(PlayerStatus.Player, word);
         GameVariables.DisableTileEnteringForAWhile();
@@ -171,7 +175,7 @@ public sealed class GameManager : FrameBehaviour
 
     public void WordFoundByOpponent(string word)
     {
-        if (currentStatus != GameStatus.Playing || currentScenario is not { } scenario) return;
+        if (!CanScore(word) || currentScenario is not { } scenario) return;
         scenario.GameResults.wordsFoundEnemy = (scenario.GameResults.wordsFoundEnemy ?? 0) + 1;
         GameVariables.CurrentOpponentScore++;
         BoardGrid.Instance.ScoreTilesManually(scenario.GetWordCoordinates(word), ScoredStatus.Opponent);
@@ -230,6 +234,10 @@ public sealed class GameManager : FrameBehaviour
     private static IScenario MakeScenario(GameMode mode, IScenarioArgs args) => (mode, args) switch
     {
         (GameMode.SagaModeClassic, ClassicArgs level) => new Classic(level),
+        (GameMode.SagaModeTimeChallenge, TimeChallengeEndlessArgs challenge) => new TimeChallengeEndless(challenge),
+        (GameMode.SagaModeBoss, ClassicArgs fight) when StoryPathConfig.Instance.GetLevel(fight.levelID) is { } level =>
+            new BossFightEndless(level),
+        (GameMode.Endless, EndlessArgs { mode: EndlessMode.TwoClocks } endless) => new TwoClocksEndless(endless),
         _ => throw new ArgumentException($"There are no rules for a round {mode} with {args}."),
     };
 

@@ -19,6 +19,9 @@ public interface IScenario
     /// <summary>Against whom the round is played; null for a single player.</summary>
     MultiplayerMode? currentMultiplayerMode { get; }
 
+    /// <summary>The hint button is offered.</summary>
+    bool HasHints { get; }
+
     /// <summary>Lays out the board and begins as soon as its letters are there.</summary>
     void Start();
 
@@ -30,6 +33,12 @@ public interface IScenario
 
     /// <summary>The words that the player still has to find.</summary>
     IReadOnlyList<string> GetCurrentWordsToFind();
+
+    /// <summary>1 when the next word that is found ends the round.</summary>
+    int GetCurrentWordsToFindCount();
+
+    /// <summary>The word is asked for and not decided: either side can score it now.</summary>
+    bool CanBeFound(string word);
 
     string GetCurrentCategory();
 

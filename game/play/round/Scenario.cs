@@ -13,6 +13,8 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
 
     public virtual StarLevel? StarLevel => null;
 
+    public virtual bool HasHints => false;
+
     public GameResults GameResults { get; } = new();
 
     public abstract WordsVerifier Verifier { get; }
@@ -26,6 +28,10 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
     public virtual void Terminate() { }
 
     public virtual IReadOnlyList<string> GetCurrentWordsToFind() => Verifier.WordsToFindRemaining;
+
+    public virtual int GetCurrentWordsToFindCount() => Verifier.WordsToFindRemaining.Count;
+
+    public virtual bool CanBeFound(string word) => Verifier.WordsToFindRemaining.Contains(word);
 
     public abstract string GetCurrentCategory();
 
@@ -41,19 +47,23 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
     public GridCell? RefillGridCell(int column)
     {
         if (column >= columnQueues.Length || !columnQueues[column].TryDequeue(out var cell)) return null;
-        return cell ?? new GridCell(WordsearchUtil.GetRandomLetter(), isFiller: true);
+        return cell ?? new GridCell(RandomLettersQueue.GetRandomLetter(), isFiller: true);
     }
 
-    /// <summary>Queues the letters of a board for their columns, the lowest first.</summary>
+    /// <summary>Queues the lowest square of a board for the columns, the lowest row first.</summary>
     protected void FillQueues(GridCell?[,] cells)
     {
-        columnQueues = new Queue<GridCell?>[cells.GetLength(0)];
+        var (size, rows) = (cells.GetLength(0), cells.GetLength(1));
+        columnQueues = [.. Enumerable.Range(0, size).Select(_ => new Queue<GridCell?>())];
+        for (var y = rows - 1; y >= rows - size; y--)
+            AppendRow(cells, y);
+    }
+
+    /// <summary>Queues a row of the board after those that wait already.</summary>
+    protected void AppendRow(GridCell?[,] cells, int y)
+    {
         for (var x = 0; x < columnQueues.Length; x++)
-        {
-            columnQueues[x] = new Queue<GridCell?>();
-            for (var y = cells.GetLength(1) - 1; y >= 0; y--)
-                columnQueues[x].Enqueue(cells[x, y]);
-        }
+            columnQueues[x].Enqueue(cells[x, y]);
     }
 
     protected void Finish() => Finished?.Invoke();

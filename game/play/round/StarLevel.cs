@@ -32,16 +32,22 @@ public sealed class StarLevel
                 $"""
                 Time for 3*: {Stars.TimeOf(3)}
                 Time for 2*: {Stars.TimeOf(2)}
-                Word time for 3*: {Level.TimeForThreeStar}
-                Word time for 2*: {Level.TimeForTwoStar}
+                Word time for 3*: {Stars.TimeOf(3) / Level.NumberOfWords}
+                Word time for 2*: {Stars.TimeOf(2) / Level.NumberOfWords}
                 """);
     }
 
-    /// <summary>Starts the level's clock, once the letters are on the board.</summary>
-    public void BeginCountdown()
+    /// <summary>Gives the level its full time and all of its stars.</summary>
+    public void StartClock()
     {
         Stars.Restart();
         Timer.StartCountdownTimer(Stars.FullTime, Stars.Update);
+    }
+
+    /// <summary>Starts the level's clock and opens the board, once the letters are on it.</summary>
+    public void BeginCountdown()
+    {
+        StartClock();
         GameVariables.InputBlocked = false;
     }
 

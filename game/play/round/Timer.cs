@@ -55,10 +55,14 @@ public static class Timer
         Now.Master = new Countdown(seconds, updated, floor);
         ResumeMasterTimer();
         Now.CountdownStarted.Listeners?.Invoke();
+        Now.TimeChanged.Listeners?.Invoke(seconds, 1);
     }
 
-    public static void StartSingleWordTimer(float seconds, Action<float> updated) =>
+    public static void StartSingleWordTimer(float seconds, Action<float> updated)
+    {
         Now.Word = new Countdown(seconds, updated);
+        Now.WordTimeChanged.Listeners?.Invoke(seconds, 1);
+    }
 
     public static void StartTrackingTimer() => (Now.Tracked, Now.StandsUntil) = (0, 0);
 

@@ -11,13 +11,17 @@ public enum EndlessMode
     BossFight = 3,
 }
 
-/// <summary>
-/// Names what a round of one word at a time plays: a scheme or, in the saga, a level. Its board is made when the round
-/// begins.
-/// </summary>
+/// <summary>Names what a round of one word at a time plays: a scheme or, in the saga, a level.</summary>
+/// <param name="wordsearch">The board that both sides of a duel share; every other round makes its own.</param>
 public record EndlessArgs(
-    EndlessMode mode, Scheme? scheme = null, MultiplayerMode? multiplayerMode = null, Level? currentLevel = null)
-        : IScenarioArgs;
+    EndlessMode mode, Scheme? scheme = null, MultiplayerMode? multiplayerMode = null, Level? currentLevel = null,
+    EndlessWordsearch? wordsearch = null) : IScenarioArgs
+{
+    /// <summary>A new board by the level or the scheme.</summary>
+    public EndlessWordsearch MakeBoard() => currentLevel is { wordsearchSetup: var setup } level
+        ? new EndlessWordsearch(setup, level.GridSize - setup.gridSize)
+        : new EndlessWordsearch(scheme?.wordsearchSetup ?? new WordsearchSetup());
+}
 
 /// <summary>Names the level that a time challenge plays.</summary>
 public sealed record TimeChallengeEndlessArgs(Level level) : EndlessArgs(EndlessMode.OneClock, currentLevel: level)

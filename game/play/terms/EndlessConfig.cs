@@ -30,12 +30,22 @@ public sealed class EndlessSlot
     /// <summary>For how many seconds a video unlocks the slot.</summary>
     public int adUnlockTime = 3600;
 
-    public bool IsUnlocked { get => Unlocked.Value; set => Unlocked.Value = value; }
+    public bool IsUnlocked { get => !isLocked || Unlocked.Value; set => Unlocked.Value = value; }
 
     /// <summary>When a video unlocked the slot.</summary>
     public DateTime unlockedTimeStamp { get => UnlockedAt.Value; set => UnlockedAt.Value = value; }
 
+    /// <summary>A video has opened it, and that time is not over.</summary>
+    public bool IsUnlockedByAdd => TimeToAdUnlockExpire < TimeSpan.Zero;
+
+    /// <summary>Negative while it lasts.</summary>
+    public TimeSpan TimeToAdUnlockExpire => Now - unlockedTimeStamp - TimeSpan.FromSeconds(adUnlockTime);
+
+    private static DateTime Now => DateTime.UnixEpoch.AddSeconds(WordsearchUtil.GetCurrentTime());
+
     private SmartProperty<bool> Unlocked => Core.Data.GetProperty<bool>("ENDLESS_UNLOCKED_" + ID);
 
     private SmartProperty<DateTime> UnlockedAt => Core.Data.GetProperty<DateTime>("ENDLESS_UNLOCKED_TIMESTAMP_" + ID);
+
+    public void UnlockForAdTime() => unlockedTimeStamp = Now;
 }

@@ -78,8 +78,12 @@ public sealed class Level
         * SagaTweaker.CurrentSpeedingFactor * EachTime(newGamePlusProgress.timeChallengeTimeFactor);
 
     public float BossFirstBarrierTime => bossFirstBarrierTime * SagaTweaker.config.globalManualBossTweakFactor
-        * Math.Max(SagaTweaker.CurrentSpeedingFactor, SagaTweaker.config.minimumBossSagaSpeedingFactor)
-        * EachTime(newGamePlusProgress.timeFactor);
+        * SagaTweaker.BossSpeedingFactor * EachTime(newGamePlusProgress.timeFactor);
+
+    /// <summary>How much longer than configured the boss looks for a word.</summary>
+    public float BossTimeFactor => EachTime(newGamePlusProgress.bossTimeFactor);
+
+    public int BossHandicap => (int)MathF.Ceiling(newGamePlusProgress.bossHandicapOffset * Repetition);
 
     public int ExperienceForLevel => (int)(experienceForLevel * newGamePlusProgress.experienceFactor);
 

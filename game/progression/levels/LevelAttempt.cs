@@ -21,6 +21,7 @@ public sealed class LevelAttempt(StoryPathNode node, GameResults results)
     {
         SagaStatistics.AddLevelWon();
         SagaStatistics.AddConsecutiveAttempts(Level.levelId);
+        SagaStatistics.ResetLevelLosingStreak(Level.levelId);
         SagaStatistics.SetMaxLevel(node.ExponeaNumberInt);
         (results.result, results.stars) = (DefinedStrings.winResult, stars);
         CountReward(stars ?? 0);

@@ -13,7 +13,11 @@ public sealed class NewGamePlusProgress
     public float experienceFactor = 1;
     public float timeFactor = 1;
     public float timeChallengeTimeFactor = 1;
+    public float bossTimeFactor = 1;
     public int timeChallengeWordsNumberOffset;
+
+    /// <summary>How far behind the player begins on the rope of a boss fight.</summary>
+    public float bossHandicapOffset;
 }
 
 /// <summary>

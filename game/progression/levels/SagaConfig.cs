@@ -1,4 +1,5 @@
 using Trelvane;
+using Wordtug.Play;
 
 namespace Wordtug.Progression;
 
@@ -43,11 +44,18 @@ public sealed class LockedWorld
 }
 
 /// <summary>The boss at the end of a world, with its cards.</summary>
-public sealed class Boss
+public sealed class Boss : BotInfo
 {
     public string bossID = "";
     public string bossName = "";
+    public float manaRegenerationFactor = 1;
     public string worldID = "";
     public string[] cardIDs = [];
     public int[] cardLevels = [];
+
+    public override float MinimumBotWordFoundTime => base.MinimumBotWordFoundTime * TimeFactor;
+
+    public override float MaximumBotWordFoundTime => base.MaximumBotWordFoundTime * TimeFactor;
+
+    private static float TimeFactor => StoryPathConfig.Instance.selectedLevel?.BossTimeFactor ?? 1;
 }

@@ -25,6 +25,9 @@ public static class SagaTweaker
         set => Stored.Value = Math.Clamp(value, config.minimumSagaSpeedingFactor, config.maximumSagaSpeedingFactor);
     }
 
+    /// <summary>Boss fights have a lower limit of their own.</summary>
+    public static float BossSpeedingFactor => Math.Max(CurrentSpeedingFactor, config.minimumBossSagaSpeedingFactor);
+
     private static State Now => Stage.Current.Own<State>();
 
     private static SmartProperty<float> Stored => Core.Data.GetProperty<float>("CurrentSagaSpeedingFactor");

@@ -35,7 +35,7 @@ internal sealed class RoundWindows : IDisposable
     {
         afterRound.Dispose();
         afterRound = new RoutineGroup();
-        if (round is Classic) GameWindow.Current.SetMode(GameWindow.GameType.Classic);
+        GameWindow.Current.SetMode(round is Endless ? GameWindow.GameType.Endless : GameWindow.GameType.Classic);
         Core.UI.PredefinedWindows.LoadingWindow?.Hide();
     }
 
@@ -43,6 +43,8 @@ internal sealed class RoundWindows : IDisposable
     {
         if (round.StarLevel is { Level.levelId: var levelID })
             afterRound.After(Wait.RealSeconds(ResultDelay), () => SetFinishedLevel(levelID));
+        else if (round is BossFightEndless fight)
+            afterRound.After(Wait.RealSeconds(ResultDelay), () => SetFinishedLevel(fight.Level.levelId));
     }
 
     private static void SetFinishedLevel(string levelID)
@@ -52,8 +54,15 @@ internal sealed class RoundWindows : IDisposable
         LevelWindow?.Show();
     }
 
-    private static void ShowLoss(IScenario round)
+    private void ShowLoss(IScenario round)
     {
         if (round.StarLevel is not null) LevelWindow?.ShowFail();
+        else if (round is TwoClocksEndless) afterRound.After(Wait.RealSeconds(ResultDelay), ShowScore);
+    }
+
+    private static void ShowScore()
+    {
+        Core.Audio.Play("gameover");
+        Core.UI.GetWindow<ResultWindow>()?.SetEndlessBettingResult(null, GameVariables.CurrentScore, bonus: 0);
     }
 }

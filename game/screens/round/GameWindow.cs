@@ -17,6 +17,9 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         Endless = 2,
     }
 
+    private static readonly Heights usualLayout = new(Bar: 164, WordRaise: 0, BoardTop: 588, Quay: 270),
+        matchLayout = new(Bar: 292, WordRaise: 18, BoardTop: 560, Quay: 314);
+
     public BoardGrid boardGrid = null!;
     public Effect boardFadeInEffect = null!;
 
@@ -64,18 +67,19 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     /// <summary>Arranges everything around the board for a kind of round, which has to be the current one.</summary>
     public void SetMode(GameType type)
     {
-        var endless = type == GameType.Endless ? GameManager.Instance.currentArgs as EndlessArgs : null;
-        Arrange(endless?.mode);
+        var round = GameManager.Instance.currentScenario;
+        var endless = type == GameType.Endless ? round as Endless : null;
+        Arrange(endless?.currentMode);
         FadeInBoard();   // the last round may have ended in a pause
+        hintsIndicator.SetHintsActive(round is { HasHints: true });
         if (endless is not null) ShowEndless(endless);
-        else if (type == GameType.Classic && GameManager.Instance.currentScenario is Classic round) ShowLevel(round);
+        else if (round is Classic level) ShowLevel(level);
     }
 
     /// <summary>Arranges the bar for a duel: high enough for both sides, and without the displays of points.</summary>
     public void SetEndlessMatch()
     {
-        const float MatchHeight = 292;
-        topBkgImage.Placement.Size = topBkgImage.Placement.Size with { Y = MatchHeight };
+        Place(matchLayout);
         scoreLabel.Hide();
         timerIndicator.Enable(false);
     }
@@ -109,6 +113,7 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         FadeInBoard();
         var round = new Classic(new ClassicArgs(Level));
         ShowLevel(round);
+        hintsIndicator.SetHintsActive(true);
         boardGrid.SetGrid(round.StarLevel.Level.GridSize);
         boardGrid.FillGrid(() => { });
     }
@@ -136,33 +141,33 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         wordList.InitializeWordList(round.GetCurrentWordsToFind(), round.GetCurrentCategory());
         wordList.SetRightClue(round.StarLevel.Level.CluesVisibility);
         starsIndicator.ResetStars(round.StarLevel.Stars);
-        hintsIndicator.SetHintsActive(round.StarLevel.Level.hintsAvailable);
-    }
-
-    private void ShowEndless(EndlessArgs round)
-    {
-        ResetStars();
-        highScoreIndicator.ResetHighScore((int)((round.scheme as EndlessScheme)?.PointForWord ?? 0));
-        hintsIndicator.SetHintsActive(GameManager.Instance.currentScenario?.StarLevel?.Level.hintsAvailable
-            ?? round.scheme is EndlessScheme { isHintsAvailable: true });
     }
 
     /// <param name="mode">None for a level with a list of words.</param>
     private void Arrange(EndlessMode? mode)
     {
-        const float UsualHeight = 164;
         SetColors(mode);
-        topBkgImage.Placement.Size = topBkgImage.Placement.Size with { Y = UsualHeight };
+        Place(usualLayout);
         starsIndicator.Item.IsActive = mode is null or EndlessMode.OneClock;
         wordsCounterBkg.Item.IsActive = mode is null;
         var isForPoints = mode is EndlessMode.TwoClocks;
         scoreLabel.Item.IsActive = highScoreIndicator.Item.IsActive = compassRose.IsActive = isForPoints;
         timerIndicator.Enable(isForPoints);
+        modiferIndicator.Item.IsActive = false;   // which ends the row of the last round
         modiferIndicator.Item.IsActive = isForPoints;
         skipWordIndicator.SetActive(false);
         boardGrid.boardShadow.ResetProgress();
         SetWordsToFindCounter(null);
         ResetPointsGainedEffect();
+    }
+
+    private void Place(Heights layout)
+    {
+        topBkgImage.Placement.Size = topBkgImage.Placement.Size with { Y = layout.Bar };
+        var panel = wordList.word.Placement;
+        panel.AnchoredPosition = panel.AnchoredPosition with { Y = layout.WordRaise };
+        boardGrid.Placement.AnchoredPosition = boardGrid.Placement.AnchoredPosition with { Y = -layout.BoardTop };
+        cardsAndHintBkg.Placement.Size = cardsAndHintBkg.Placement.Size with { Y = layout.Quay };
     }
 
     private void SetColors(EndlessMode? mode)
@@ -183,4 +188,6 @@ public sealed partial class GameWindow : StandardWindow, ISampled
             (counter.Top, counter.Bottom) = (hollow, hollow);
         starsIndicator.SetColors(hollow);
     }
+
+    private readonly record struct Heights(float Bar, float WordRaise, float BoardTop, float Quay);
 }

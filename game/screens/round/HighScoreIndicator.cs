@@ -46,7 +46,6 @@ public sealed class HighScoreIndicator : FrameBehaviour
         oldHighScoreLabel.Item.IsActive = highScoreNameLabel.Item.IsActive = false;
         bumpEffect.Play();
         Core.Audio.Play("HighScore");
-        GameStatistics.AddEndlessRecordBeaten();
     }
 
     /// <summary>Shows the points that a word brought, and what the next one will bring.</summary>

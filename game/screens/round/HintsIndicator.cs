@@ -60,11 +60,10 @@ public sealed class HintsIndicator : FrameBehaviour
 
     public void ShakeHint() => shakeEffect.Play();
 
-    protected override void OnActivated()
-    {
-        UntilDeactivated.Add(GameManager.WordFound.Listen((_, _) => EndHint()));
+    protected override void OnCreated() => wordList.WordSettled += EndHint;
+
+    protected override void OnActivated() =>
         UntilDeactivated.Add(Core.Store.ListenToBalances((_, _) => RefreshHints()));
-    }
 
     protected override void OnFrame()
     {

@@ -12,7 +12,7 @@ public sealed class SingleWord : FrameBehaviour
 
     public FoundWordBackground foundWordBackground = null!;
 
-    /// <summary>The effect that plays when the word is found, by the player or the opponent.</summary>
+    /// <summary>Played when the player found it, or somebody else.</summary>
     public Effect singleWordEffect = null!, singleWordShakeEffect = null!;
 
     public Color regularColor, confusedColor;
@@ -20,6 +20,7 @@ public sealed class SingleWord : FrameBehaviour
     private readonly List<int> hiddenPlaces = [];
     private char[] letters = [];
     private string word = "";
+    private string? decoy;
     private float quietSeconds;
 
     /// <summary>Seconds until one more letter is shown; 0 never does.</summary>
@@ -28,45 +29,52 @@ public sealed class SingleWord : FrameBehaviour
     /// <summary>How much of the word can be read.</summary>
     public CluesVisibility Clue { get; private set; }
 
-    public void SetWord(string shown, CluesVisibility clue, bool isConfusing = false)
+    public void SetWord(string asked, CluesVisibility clue)
     {
-        (word, Clue, quietSeconds) = (shown, clue, 0);
+        (word, letters, decoy) = (asked, [], null);
         foundWordBackground.SetDefaultColor();
-        singleWordLabel.Color = isConfusing ? confusedColor : regularColor;
-        letters = CluesUtil.GetWordWithCluesVisibility(word, clue).ToCharArray();
-        hiddenPlaces.Clear();
-        for (var i = 0; i < letters.Length; i++)
-            if (letters[i] != word[i]) hiddenPlaces.Add(i);
-        hiddenPlaces.Shuffle();
-        Write(new string(letters));
+        RaiseClue(clue);
     }
 
     /// <summary>Shows more of the word. What could be read of it stays.</summary>
     public void RaiseClue(CluesVisibility clue)
     {
         var seen = letters;
-        SetWord(word, clue);
-        for (var i = 0; i < seen.Length; i++)
-            if (seen[i] == word[i] && hiddenPlaces.Remove(i)) letters[i] = seen[i];
-        Write(new string(letters));
+        (Clue, quietSeconds) = (clue, 0);
+        letters = CluesUtil.GetWordWithCluesVisibility(word, clue).ToCharArray();
+        hiddenPlaces.Clear();
+        for (var i = 0; i < letters.Length; i++)
+            if (i < seen.Length && seen[i] == word[i]) letters[i] = seen[i];
+            else if (letters[i] != word[i]) hiddenPlaces.Add(i);
+        hiddenPlaces.Shuffle();
+        if (letters.Length > 0 && hiddenPlaces.Count == 0) Clue = CluesVisibility.WholeWords;
+        Write();
+    }
+
+    /// <summary>Shows another word in its place; without one, the word itself again.</summary>
+    public void SetDecoy(string? other)
+    {
+        decoy = other;
+        Write();
     }
 
     /// <summary>Shows the whole word.</summary>
     public void SetFound(ScoredStatus scored)
     {
-        hiddenPlaces.Clear();
-        Write(word);
+        decoy = null;
+        RaiseClue(CluesVisibility.WholeWords);
         var isOwn = scored == ScoredStatus.Player;
         foundWordBackground.SetColor(isOwn);
-        singleWordLabel.Color = regularColor;
         (isOwn ? singleWordEffect : singleWordShakeEffect).Play();
     }
 
     protected override void OnFrame()
     {
         if (timeToNextLetter <= 0 || hiddenPlaces.Count == 0) return;
-        // After a pause the whole time runs again, so that pausing wins no letter.
-        quietSeconds = GameManager.IsPlaying ? quietSeconds + GameTime.RealDelta : 0;
+        // The whole time runs again when the clocks do, so that standing still wins no letter.
+        var isRunning = GameManager.IsPlaying && !Timer.IsHeld
+            && GameManager.Instance.currentScenario is not Endless { IsSearching: false };
+        quietSeconds = isRunning ? quietSeconds + GameTime.RealDelta : 0;
         if (quietSeconds < timeToNextLetter) return;
         quietSeconds = 0;
         ShowNextLetter();
@@ -79,9 +87,13 @@ public sealed class SingleWord : FrameBehaviour
         letters[place] = word[place];
         if (hiddenPlaces.Count == 0) Clue = CluesVisibility.WholeWords;
         else if (hiddenPlaces.Count <= word.Length / 2) Clue = CluesVisibility.HalfWords;
-        Write(new string(letters));
+        Write();
         Core.Audio.Play("manaFill");
     }
 
-    private void Write(string text) => singleWordLabel.Text = text;
+    private void Write()
+    {
+        singleWordLabel.Text = decoy is null ? new string(letters) : CluesUtil.GetWordWithCluesVisibility(decoy, Clue);
+        singleWordLabel.Color = decoy is null ? regularColor : confusedColor;
+    }
 }

@@ -1,18 +1,13 @@
 using System.Numerics;
-using Trelvane;
-using Trelvane.Audio;
 using Wordtug.Play;
 
 namespace Wordtug.Screens;
 
-/// <summary>
-/// The clock of an endless round: the round's time on the outer ring, the word's time on the inner one. The one that
-/// runs makes a sound when it runs low.
-/// </summary>
+/// <summary>The clock of an endless round: its time on the outer ring, the word's time on the inner one.</summary>
 public sealed class TimerIndicator : FrameBehaviour, ISampled
 {
-    // From here on a clock is in danger.
-    private const float LastShare = 0.3f;
+    /// <summary>Below this share of its time a clock is in danger.</summary>
+    public const float LastShare = 0.3f;
 
     // As many steps as can be told apart: a ring is drawn anew only when that shows.
     private const float Steps = 360;
@@ -25,9 +20,7 @@ public sealed class TimerIndicator : FrameBehaviour, ISampled
     public TextGraphic timeLeftLabel = null!;
     public Color timeColor, lastColor;
 
-    private ICoreAudioSource? waterDrop, wordTimeWarning;
     private Tween? transfer;
-    private bool isInDanger;
 
     public void Enable(bool enabled) => Item.IsActive = enabled;
 
@@ -62,13 +55,6 @@ public sealed class TimerIndicator : FrameBehaviour, ISampled
         Placement.PunchScale(new Vector3(0.12f), 0.4f, vibrato: 6);
     }
 
-    public void StopSounds()
-    {
-        Stop(ref waterDrop);
-        Stop(ref wordTimeWarning);
-        SetDanger(false);
-    }
-
     void ISampled.ShowSample()
     {
         SetVisualProgress(0.5f, 9);
@@ -81,23 +67,11 @@ public sealed class TimerIndicator : FrameBehaviour, ISampled
         UntilDeactivated.Add(Timer.TimeChanged.Listen(ShowTime));
         UntilDeactivated.Add(Timer.SingleWordTimeChanged.Listen(ShowWordTime));
         UntilDeactivated.Add(Timer.SavedTimeAdded.Listen(ShowSavedTime));
-    }
-
-    protected override void OnDeactivated() => StopSounds();
-
-    // No clock reports in a pause or after the end, so nothing else would silence them.
-    protected override void OnFrame()
-    {
-        if (!GameManager.IsPlaying) StopSounds();
+        // The window may appear only after the round has started its clock.
+        if (Timer.fullTime > 0) ShowTime(Timer.time, Timer.time / Timer.fullTime);
     }
 
     private static float Stepped(float progress) => MathF.Ceiling(progress * Steps) / Steps;
-
-    private static void Stop(ref ICoreAudioSource? sound)
-    {
-        sound?.Stop();
-        sound = null;
-    }
 
     private void Begin(float wordShare)
     {
@@ -105,33 +79,24 @@ public sealed class TimerIndicator : FrameBehaviour, ISampled
         SetVisualProgress(1);
         SetWordVisualProgress(wordShare);
         SecondTimerEnable(false);
-        StopSounds();
     }
 
     private void ShowTime(float secondsLeft, float share)
     {
-        Stop(ref wordTimeWarning);
-        if (GameManager.Instance.currentMode == GameMode.Endless && share > 0)
-            waterDrop ??= Core.Audio.Play("waterDrop");
-        SetDanger(share is > 0 and < LastShare && wordTimeImage.Value < LastShare);
-        fullTimeMask.Fill = !isInDanger ? timeColor
+        fullTimeMask.Fill = share >= LastShare ? timeColor
             : Color.Mix(lastColor, Color.White, 0.35f * MathF.Abs(MathF.Sin(MathF.PI * secondsLeft)));
-        if (share <= 0) Stop(ref waterDrop);
         if (transfer is not { IsRunning: true }) SetVisualProgress(share, secondsLeft);
     }
 
     private void ShowWordTime(float secondsLeft, float share)
     {
-        Stop(ref waterDrop);
-        SetDanger(false);
-        if (share < LastShare) wordTimeWarning ??= Core.Audio.Play("endWordTime");
         if (transfer is not { IsRunning: true }) SetWordVisualProgress(share);
     }
 
     // What is left of the word's time flows over into that of the round.
     private void ShowSavedTime(SavedTime saved)
     {
-        StopSounds();
+        fullTimeMask.Fill = timeColor;
         AddTimeToSecondTimer(saved.To);
         transfer?.Stop();
         transfer = Motion.Number(0, 1, saved.AnimationSeconds, share =>
@@ -139,13 +104,5 @@ public sealed class TimerIndicator : FrameBehaviour, ISampled
             SetVisualProgress(float.Lerp(saved.From, saved.To, share), saved.SecondsLeft);
             SetWordVisualProgress(float.Lerp(saved.Word, 0, share));
         }).OwnedBy(this).Ease(Easing.Linear).Then(() => SecondTimerEnable(false));
-    }
-
-    private void SetDanger(bool isNear)
-    {
-        if (isInDanger == isNear) return;
-        isInDanger = isNear;
-        if (!isNear) fullTimeMask.Fill = timeColor;
-        GameManager.Instance.PlayStarBlink(isNear);
     }
 }

@@ -29,6 +29,9 @@ public sealed class WordList : FrameBehaviour
     private readonly List<WordSlot> wordSlots = [];
     private string currentWord = "", currentCategoryID = "";
 
+    /// <summary>A word was found, by either side, or given up.</summary>
+    public event Action? WordSettled;
+
     public ListMode currentMode { get; private set; } = ListMode.MultiWord;
 
     /// <summary>How much can be read of the words that are still hidden.</summary>
@@ -64,16 +67,15 @@ public sealed class WordList : FrameBehaviour
     }
 
     /// <summary>Shows the word that an endless round asks for now.</summary>
-    /// <param name="scheme">Tells what else is shown; without one the category is, and no further letters.</param>
-    public void InitializeWordList(string word, string category, string categoryID, Scheme? scheme)
+    /// <param name="category">Empty when it is kept secret.</param>
+    public void InitializeWordList(string word, string category, string categoryID)
     {
         SetMode(ListMode.SingleWord);
         (currentWord, currentCategoryID) = (word, categoryID);
         singleWordCategoryLabel.Text = category;
-        singleWordCategoryLabel.Item.Parent!.IsActive = category.Length > 0
-            && scheme is not { isCategoryVisible: false };
-        if (scheme is not null) singleWord.timeToNextLetter = scheme.timeToNextLetter;
-        SetRightClue(cluesVisibilityOnStart);
+        singleWordCategoryLabel.Item.Parent!.IsActive = category.Length > 0;
+        singleWord.SetWord(word, cluesVisibilityOnStart);
+        EnableConfusion(isConfusionEnabled);
     }
 
     public void SetMode(ListMode mode)
@@ -83,11 +85,12 @@ public sealed class WordList : FrameBehaviour
         word.IsActive = mode == ListMode.SingleWord;
     }
 
+    /// <summary>Shows so much of every hidden word; a single word is never hidden again.</summary>
     public void SetRightClue(CluesVisibility level)
     {
         if (currentMode == ListMode.SingleWord)
         {
-            singleWord.SetWord(isConfusionEnabled ? OtherWord() : currentWord, level, isConfusionEnabled);
+            if (level < singleWord.Clue) singleWord.RaiseClue(level);
             return;
         }
         currentCluesVisibility = level;
@@ -101,13 +104,13 @@ public sealed class WordList : FrameBehaviour
         if (currentCluesVisibility == CluesVisibility.WholeWords) return false;
         var next = currentCluesVisibility > CluesVisibility.FirstLetters
             ? CluesVisibility.FirstLetters : currentCluesVisibility - 1;
-        if (currentMode == ListMode.SingleWord && !isConfusionEnabled) singleWord.RaiseClue(next);
-        else SetRightClue(next);
+        SetRightClue(next);
         return true;
     }
 
     public void SetFoundWord(string word, ScoredStatus scored)
     {
+        WordSettled?.Invoke();
         if (currentMode == ListMode.SingleWord)
         {
             singleWord.SetFound(scored);
@@ -121,7 +124,7 @@ public sealed class WordList : FrameBehaviour
     public void EnableConfusion(bool enabled)
     {
         isConfusionEnabled = enabled;
-        if (currentMode == ListMode.SingleWord && currentWord.Length > 0) SetRightClue(currentCluesVisibility);
+        if (currentMode == ListMode.SingleWord) singleWord.SetDecoy(enabled ? OtherWord() : null);
     }
 
     /// <summary>Where a word stands in the list; none when it does not.</summary>

@@ -41,7 +41,7 @@ public sealed class Initialization : FrameBehaviour
             (Core.UI.GetWindow<TweakWindow>()
                 ?? Core.UI.LoadAndRegisterWindow("Windows/TweakWindow") as TweakWindow)?.Show();
         if (!GameManager.TakesInput) return;
-        if (input.WasPressed(Key.B)) GameManager.Instance.WordFoundByPlayer(AnyWord());
+        if (input.WasPressed(Key.B)) SkipManager.FindWord();
         else if (input.WasPressed(Key.W)) GameManager.Instance.WordFoundByOpponent(AnyWord());
     }
 

@@ -23,6 +23,10 @@ internal sealed class StateReport : IStateReport
 
     public BoardReport? Board => GameManager.TakesInput ? Describe(BoardGrid.Instance) : null;
 
+    public RoundReport? Round =>
+        Seat<GameManager>.Taken is { currentStatus: not GameStatus.Finished, currentScenario: { } round } manager
+            ? Describe(manager, round) : null;
+
     public IReadOnlyDictionary<string, int> Balances => Core.Store is { } store
         ? currencies.ToDictionary(currency => currency, currency => (int)store.GetCurrencyCount(currency))
         : new Dictionary<string, int>();
@@ -40,10 +44,31 @@ internal sealed class StateReport : IStateReport
         "hints" => Core.Store.GetCurrencyCount(DefinedStrings.hintCurrency),
         "levels" => GameSave.levelsCompleted.Count,
         "stars" => GameManager.Instance.currentScenario?.StarLevel?.Stars.Stars,
+        "score" => GameVariables.CurrentScore,
         "time" => Timer.time,
         "words" => GameManager.Instance.currentScenario?.GameResults.wordsFound,
         _ => null,
     };
+
+    private static RoundReport Describe(GameManager manager, IScenario round)
+    {
+        var mode = manager.currentMode switch
+        {
+            GameMode.SagaModeClassic => "classic",
+            GameMode.SagaModeTimeChallenge => "challenge",
+            GameMode.SagaModeBoss => "boss",
+            GameMode.CardEffectPreview => "preview",
+            _ => manager.mainMode == MainMode.Multiplayer ? "duel" : "endless",
+        };
+        var opponent = round.currentMultiplayerMode switch
+        {
+            MultiplayerMode.AI => "computer",
+            MultiplayerMode.RealTime => "player",
+            _ => null,
+        };
+        var hasRope = manager.mainMode is MainMode.Multiplayer or MainMode.Preview;
+        return new RoundReport(mode, opponent, GameVariables.CurrentScore, hasRope ? TugOfWar.CurrentScore : 0);
+    }
 
     private static BoardReport Describe(BoardGrid board)
     {

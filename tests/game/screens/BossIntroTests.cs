@@ -13,11 +13,7 @@ public sealed class BossIntroTests
     private static LevelInfoWindow Window => Core.UI.GetWindow<LevelInfoWindow>()!;
 
     [SetUp]
-    public void SetUp()
-    {
-        game = TestGame.StartInMenu();
-        StoryPathConfig.Instance.GetLevel(Fight)!.levelType = LevelType.BossFight;
-    }
+    public void SetUp() => game = TestGame.StartInMenu();
 
     [TearDown]
     public void TearDown() => game.Dispose();

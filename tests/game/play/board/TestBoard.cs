@@ -98,6 +98,7 @@ internal sealed class TestBoard : IDisposable
             for (var i = 0; i < cells.Length; i++)
                 cells[i % size, i / size] = new GridCell(Args.Rows[i / size][i % size].ToString(), isFiller: false);
             FillQueues(cells);
+            for (var y = Args.Rows.Length - size - 1; y >= 0; y--) AppendRow(cells, y);
             BoardGrid.Instance.SetGrid(size, mode);
             BoardGrid.Instance.FillGrid(() => HasBegun = true);
         }

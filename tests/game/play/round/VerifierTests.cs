@@ -30,11 +30,10 @@ public sealed class VerifierTests
     public void An_endless_round_takes_only_the_word_that_it_asks_for()
     {
         var words = new Queue<WordInfo>([new() { word = "CAT" }, new() { word = "BIRD" }]);
-        var refreshed = 0;
-        var verifier = new EndlessWordsVerifier(words, () => refreshed++);
+        var verifier = new EndlessWordsVerifier(words);
         Assert.That(verifier.IsCurrentWordCorrect("TAC") && !verifier.IsCurrentWordCorrect("BIRD"));
         verifier.EliminateWord("CAT");
-        Assert.That((verifier.GetRandomUnfoundWord(), refreshed), Is.EqualTo(("CAT", 1)));
+        Assert.That(verifier.GetRandomUnfoundWord(), Is.EqualTo("CAT"));
         words.Dequeue();
         Assert.That(verifier.IsCurrentWordCorrect("BIRD"));
         Assert.That((verifier.GetWord(0), verifier.GetWordID("CAT")), Is.EqualTo(("BIRD", -1)));

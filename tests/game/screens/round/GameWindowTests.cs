@@ -1,6 +1,5 @@
 using Trelvane;
 using Wordtug.Play;
-using Wordtug.Progression;
 using Wordtug.Screens;
 
 namespace Wordtug.Tests.Screens;
@@ -91,7 +90,8 @@ public sealed class GameWindowTests
         Play("Tutorial-Level2");
         var list = GameWindow.Current.wordList;
         list.cluesVisibilityOnStart = CluesVisibility.FirstLetters;
-        list.InitializeWordList("GULL", "Birds", "", new EndlessScheme { timeToNextLetter = 2 });
+        list.singleWord.timeToNextLetter = 2;
+        list.InitializeWordList("GULL", "Birds", "");
         game.Run(1.8);
         Assert.That(game.Shows("G___"));
         game.Run(0.4);
@@ -109,26 +109,6 @@ public sealed class GameWindowTests
         Assert.That(list.currentCluesVisibility, Is.EqualTo(CluesVisibility.WholeWords));
 
         int HiddenLetters() => list.singleWord.singleWordLabel.Text.Count(letter => letter == '_');
-    }
-
-    [Test]
-    public void A_record_is_celebrated_once_in_a_round()
-    {
-        Play("Tutorial-Level2");
-        GameSave.Highscore = 50;
-        var window = GameWindow.Current;
-        window.scoreLabel.Item.IsActive = window.highScoreIndicator.Item.IsActive = true;
-        window.highScoreIndicator.ResetHighScore(10);
-        var before = GameStatistics.EndlessRecordBeatenInTotal;
-        GameVariables.CurrentScore = 40;
-        Assert.That(game.Shows("New best!"), Is.False);
-        GameVariables.CurrentScore = 60;
-        GameVariables.CurrentScore = 1080;
-        game.Run(1);
-        Assert.That(game.Shows("New best!") && game.Shows("1,080"));
-        Assert.That(GameStatistics.EndlessRecordBeatenInTotal, Is.EqualTo(before + 1));
-        window.highScoreIndicator.ResetHighScore(10);
-        Assert.That(window.highScoreIndicator.oldHighScoreLabel.Text, Is.EqualTo("1,080"));
     }
 
     [Test]

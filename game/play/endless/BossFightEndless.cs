@@ -1,0 +1,127 @@
+using System.Globalization;
+using ExponeaEvents;
+using Wordtug.Progression;
+using Wordtug.Services;
+
+namespace Wordtug.Play;
+
+/// <summary>
+/// A level in which every word knocks a barrel away from a boss, and every word whose time runs out brings one back. It
+/// cannot be lost; whoever is stuck may bribe the boss with a video.
+/// </summary>
+public sealed class BossFightEndless : Endless
+{
+    public const int PlayOnButton = 0, BribeButton = 1;
+
+    private const string VideoPlacement = "bribe", UsualRestoresToBribe = "5";
+
+    // Whoever declines is asked again sooner than the first time.
+    private const int RestoresAfterDeclining = 2;
+
+    private readonly LevelAttempt attempt;
+    private readonly int restoresToBribe;
+    private int cageRestores;
+    private bool isWordMissed;
+
+    public BossFightEndless(Level level)
+        : base(new EndlessArgs(EndlessMode.BossFight, multiplayerMode: MultiplayerMode.Boss, currentLevel: level))
+    {
+        attempt = new LevelAttempt(StoryPathConfig.Instance.GetStoryPathNode(level.levelId), GameResults);
+        Cage = new BossCage(level.bossBarriersNumber, level.bossLastBarrierFactor);
+        var restores = Adverts.GetRemoteParameter(DefinedStrings.RestoresToBribe, UsualRestoresToBribe);
+        restoresToBribe = int.TryParse(restores, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        GameResults.wordsFoundEnemy = 0;
+        (GameResults.playerCardsUseCount, GameResults.opponentCardsUseCount) = ([0, 0, 0], [0, 0, 0]);
+    }
+
+    /// <summary>The fight waits for <see cref="DialogPressCallback"/>.</summary>
+    public event Action? BribeOffered;
+
+    public Level Level => attempt.Level;
+
+    public Boss Boss => SagaTweaker.config.GetBoss(Level.bossID);
+
+    public BossCage Cage { get; }
+
+    /// <summary>Without it a word whose time is out brings a barrel back, but stays to be found.</summary>
+    public bool isLosingWordsEnabled { get; set; } = true;
+
+    private static QvSdkWrapper Adverts => WSResourcesManager.qvSdkWrapper;
+
+    public override void Start()
+    {
+        TugOfWar.Reset(Level.bossTOWSetup, -Level.BossHandicap);
+        base.Start();
+        attempt.Begin(GameMode.SagaModeBoss);
+    }
+
+    public override void Terminate() => attempt.Quit();
+
+    /// <summary>Takes the answer to the offer of a bribe.</summary>
+    public void DialogPressCallback(int button)
+    {
+        // By this round's own steps: the video may end in a pause, or after the round was left.
+        var steps = GameManager.Steps;
+        if (button == BribeButton)
+        {
+            Adverts.ShowVideo(VideoPlacement, result => steps.After(
+                Wait.EndOfFrame, result == QvSdkWrapper.AdvertisementResult.Finished ? Bribe : BeginWord));
+            return;
+        }
+        cageRestores = RestoresAfterDeclining;
+        BeginWord();
+    }
+
+    protected override void ResumeGameplay()
+    {
+        if (cageRestores > restoresToBribe) BribeOffered?.Invoke();
+        else BeginWord();
+    }
+
+    protected override void OnWordScored()
+    {
+        if (!isWordMissed) SagaTweaker.TweakForBoss(isFound: true);
+        Cage.Break();
+        if (Cage.cageHP > 0) RemoveLine();
+        else Win();
+    }
+
+    protected override void OnWordLost()
+    {
+        HighlightUnfoundWord();
+        RemoveLine();
+    }
+
+    private void BeginWord()
+    {
+        var seconds = Cage.WordSeconds(Level.BossFirstBarrierTime);
+        if (WSResourcesManager.config.isTestModeEnabled)
+            SagaTweaker.additionalDebugText = string.Create(CultureInfo.InvariantCulture,
+                $"Saga tw.fctr this lvl: {SagaTweaker.BossSpeedingFactor}\nWord time: {seconds:0.00}");
+        isWordMissed = false;
+        Timer.StartSingleWordTimer(seconds, SingleWordTimeUpdated);
+        base.ResumeGameplay();
+    }
+
+    private void SingleWordTimeUpdated(float seconds)
+    {
+        BoardGrid.Instance.boardShadow.SetProgress(seconds, Timer.fullSingleWordTime);
+        if (seconds > 0) return;
+        if (Cage.TryRestore()) cageRestores++;
+        SagaTweaker.TweakForBoss(isFound: false);
+        if (isLosingWordsEnabled) WordLost();
+        else isWordMissed = true;
+    }
+
+    private void Bribe()
+    {
+        ExponeaWrapper.LogBossBribed(Level.exponeaNumber, Level.bribeValue);
+        Win();
+    }
+
+    private void Win()
+    {
+        attempt.Win(stars: null);
+        PlayEndGameEffects();
+    }
+}

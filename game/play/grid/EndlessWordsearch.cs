@@ -1,0 +1,107 @@
+namespace Wordtug.Play;
+
+/// <summary>
+/// A board that scrolls down: its lowest square is seen, and every square above it hides one word to come. A word is
+/// asked for when its square has become the lowest, so its coordinates are those of the tiles by then.
+/// </summary>
+public sealed class EndlessWordsearch
+{
+    private const int UsualSize = 10, Tries = 200, LastTries = 2000;
+
+    // Plain fields in this order: boards travel between players with them.
+
+    /// <summary>By column and row, nearly twice as high as wide. Cells that no word uses are empty.</summary>
+    public GridCell?[,] cells;
+
+    /// <summary>Every word that was placed, in that order.</summary>
+    public List<WordInfo> wordsToFind = [];
+
+    /// <summary>The line of each word in its own square, from the line's start.</summary>
+    public Dictionary<string, Coordinates[]> coordinatesDictionary = [];
+
+    /// <summary>For each cell of the newest word, its place on the line.</summary>
+    public int[,] letterIndexesInSingleWordsearch;
+
+    /// <summary>None for all words.</summary>
+    public string? wordsTheme;
+
+    public int gridSize;
+    public WordsearchSetup wordsearchSetup;
+
+    public EndlessWordsearch() : this(theme: null, UsualSize) { }
+
+    public EndlessWordsearch(string? theme, int size) : this(new WordsearchSetup(theme, size)) { }
+
+    /// <param name="sizeOffset">How much larger than its setup the board is.</param>
+    public EndlessWordsearch(WordsearchSetup setup, int sizeOffset = 0)
+    {
+        wordsearchSetup = setup;
+        gridSize = WordsearchUtil.CapGridSize(setup.gridSize + sizeOffset);
+        wordsTheme = setup.wordsScope == WordsScope.Theme ? setup.scopeID : null;
+        cells = new GridCell?[gridSize, 2 * gridSize - 1];
+        letterIndexesInSingleWordsearch = new int[gridSize, gridSize];
+        for (var line = 0; line < gridSize; line++)
+            PlaceWordInLine(line);
+    }
+
+    /// <summary>Moves all rows down by one, and hides a new word in the topmost square.</summary>
+    public EndlessWordsearchUpdate AddNewWordAtTop()
+    {
+        MoveRowsDown();
+        var word = PlaceWordInLine(0);
+        return new EndlessWordsearchUpdate(word, null, coordinatesDictionary[word.word]);
+    }
+
+    /// <summary>Does what the other side of a duel did to its board.</summary>
+    public void Update(EndlessWordsearchUpdate update)
+    {
+        MoveRowsDown();
+        var (word, line) = (update.wordInfo, update.newCoordinates);
+        for (var i = 0; i < line.Length; i++)
+            cells[line[i].x, line[i].y] = new GridCell(word.LetterAt(i), isFiller: false);
+        Keep(new PlacedWord(word, line));
+    }
+
+    /// <summary>Hides a word in the square that begins at a row. Asks less of it when none fits.</summary>
+    private WordInfo PlaceWordInLine(int line)
+    {
+        var setup = wordsearchSetup;
+        var wanted = new WordFilter(wordsTheme, IsScopeCategory: false, setup.forward, setup.backward,
+            setup.minWordsDifficulty, setup.maxWordsDifficulty).OrAllWords();
+        var any = wanted.AllWords();
+        return Keep(TryPlace(setup, wanted, coordinatesDictionary.ContainsKey, Tries)
+            ?? TryPlace(setup, any, coordinatesDictionary.ContainsKey, Tries)
+            ?? TryPlace(setup, any, IsQueuedOrVisible, Tries)
+            // One row of the square is still empty, so there is room for a word that may lie in any direction.
+            ?? TryPlace(new WordsearchSetup(), any, IsQueuedOrVisible, LastTries)
+            ?? throw new InvalidOperationException($"Too few words fit on a board of {gridSize} columns."));
+
+        PlacedWord? TryPlace(WordsearchSetup directions, WordFilter filter, Func<string, bool> isTaken, int tries)
+        {
+            var placer = new WordPlacer(directions, filter, crossingFilter: filter, gridSize);
+            for (var i = 0; i < tries; i++)
+                if (placer.TryPlace(cells, isTaken, line) is { } placed) return placed;
+            return null;
+        }
+    }
+
+    // A word stays for two heights of the square; the first ones are asked for in reverse, which adds a third.
+    private bool IsQueuedOrVisible(string word) =>
+        wordsToFind.TakeLast(3 * gridSize).Any(placed => placed.word == word);
+
+    private WordInfo Keep(PlacedWord placed)
+    {
+        wordsToFind.Add(placed.Word);
+        coordinatesDictionary[placed.Word.word] = placed.Line;
+        for (var i = 0; i < placed.Line.Length; i++)
+            letterIndexesInSingleWordsearch[placed.Line[i].x, placed.Line[i].y] = i;
+        return placed.Word;
+    }
+
+    private void MoveRowsDown()
+    {
+        for (var x = 0; x < gridSize; x++)
+            for (var y = cells.GetLength(1) - 1; y >= 0; y--)
+                cells[x, y] = y == 0 ? null : cells[x, y - 1];
+    }
+}

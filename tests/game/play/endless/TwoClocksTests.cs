@@ -1,0 +1,127 @@
+using Trelvane;
+using Wordtug.Play;
+using Wordtug.Progression;
+using Wordtug.Screens;
+
+namespace Wordtug.Tests.Play;
+
+public sealed class TwoClocksTests
+{
+    // 8 s for the first word, 30 s for the round, 15 points a word.
+    private const string Scheme = "MicroBasicChallenge";
+
+    private TestGame game = null!;
+
+    private static TwoClocksEndless Round => Rounds.Current<TwoClocksEndless>();
+
+    [SetUp]
+    public void SetUp() => game = TestGame.StartInMenu();
+
+    [TearDown]
+    public void TearDown()
+    {
+        var problems = game.Problems.ToArray();
+        game.Dispose();
+        Assert.That(problems, Is.Empty);
+    }
+
+    [Test]
+    public void Words_in_a_row_bring_more_until_one_takes_too_long_and_quick_ones_win_time_back()
+    {
+        game.PlayEndless(Scheme);
+        Assert.That(GameWindow.Current.timerIndicator.timeLeftLabel.Text, Is.EqualTo("30"));
+        game.FindWords(3);
+        Assert.That(game.Figure("score"), Is.EqualTo(15 + 30 + 45));
+        game.NextWord();
+        Assert.That((Timer.fullSingleWordTime, Timer.time), Is.EqualTo((8 / 2f + 0.5f, 30f)));
+        Assert.That(game.Shows("+60"));
+        game.Run(4.5 + 10);
+        Assert.That(Timer.time, Is.EqualTo(20).Within(0.1));
+        game.Draw();
+        game.FindWords();
+        Assert.That(game.Figure("score"), Is.EqualTo(90 + 15));
+        var before = Timer.time;
+        game.FindWords();
+        Assert.That(Timer.time - before, Is.InRange(3, 4.1));
+        Assert.That(StateText.Write(), Does.Contain("""{"mode":"endless","opponent":null,"score":135,"rope":0}"""));
+    }
+
+    [Test]
+    public void The_round_ends_with_its_time_and_each_scheme_keeps_its_record()
+    {
+        game.PlayEndless(Scheme);
+        game.FindWords(2);
+        game.RunUntil(() => game.Shows("New high score!"), seconds: 45);
+        Assert.That(Round.GameResults.newHighscoreAchieved);
+        Assert.That((GameStatistics.EndlessRecordBeatenInTotal, GameStatistics.EndlessPlaysInTotal),
+            Is.EqualTo((1, 1)));
+        game.Click("tryAgainButton");
+        game.FindWords();
+        Assert.That((game.Figure("score"), Round.GameResults.newHighscoreAchieved), Is.EqualTo((15, false)));
+        game.Restart();
+        game.RunUntil(() => Core.States?.CurrentState is MenuState);
+        game.PlayEndless(Scheme);
+        Assert.That(GameWindow.Current.highScoreIndicator.oldHighScoreLabel.Text, Is.EqualTo("45"));
+        game.PlayEndless("BasicChallenge");
+        Assert.That(GameWindow.Current.highScoreIndicator.oldHighScoreLabel.Text, Is.EqualTo("0"));
+    }
+
+    [Test]
+    public void Each_skipped_word_costs_twice_as_many_gems()
+    {
+        Core.Store.SetCurrencyCount("Hard", 20);
+        game.PlayEndless(Scheme);
+        foreach (var left in (int[])[18, 14, 6])
+        {
+            var word = game.NextWord();
+            game.Run(9);
+            game.Click("Skip word");
+            Assert.That(game.Figure("gems"), Is.EqualTo(left));
+            Assert.That(game.NextWord(), Is.Not.EqualTo(word));
+        }
+        game.PlayEndless(Scheme);
+        Assert.That(SkipManager.GetCurrentSkipWordCost(), Is.EqualTo(2));
+    }
+
+    [Test]
+    public void A_word_gets_one_verdict()
+    {
+        game.PlayEndless(Scheme);
+        var word = game.NextWord();
+        game.DragAcross(word);
+        GameManager.Instance.WordFoundByPlayer(word);
+        GameManager.Instance.WordFoundByOpponent(word);
+        Round.WordLost();
+        Assert.That((Round.GameResults.wordsFound, Round.GameResults.wordsFoundEnemy), Is.EqualTo((1, (int?)null)));
+        game.FindWords();
+        Assert.That(game.Figure("score"), Is.EqualTo(15 + 30));
+    }
+
+    [Test]
+    public void The_tiles_show_the_board_after_every_line() => PlayOn(Scheme, words: 14);
+
+    [Test, Explicit("Takes minutes.")]
+    public void Every_scheme_lasts_for_150_words()
+    {
+        foreach (var scheme in WSResourcesManager.endlessConfig.endlessSchemes) PlayOn(scheme.ID, words: 150);
+    }
+
+    private void PlayOn(string scheme, int words)
+    {
+        game.PlayEndless(scheme);
+        var board = Round.currentEndlessWordsearch;
+        for (var i = 0; i < words; i++)
+        {
+            var word = game.NextWord();
+            foreach (var tile in BoardGrid.Instance.tiles)
+            {
+                var (shown, hidden) =
+                    (tile.currentCharacter!.displayedGridCell!, board.cells[tile.x, tile.y + board.gridSize - 1]);
+                if (hidden is null ? !shown.isFiller : shown.letter != hidden.letter)
+                    Assert.Fail($"{scheme}, word {i}: tile {tile.x},{tile.y} shows {shown.letter}.");
+            }
+            game.DragAcross(word);
+        }
+        Assert.That(Round.GameResults.wordsFound, Is.EqualTo(words), scheme);
+    }
+}

@@ -1,0 +1,58 @@
+using Trelvane;
+using Wordtug.Play;
+using Wordtug.Progression;
+using Wordtug.Screens;
+
+namespace Wordtug.Tests;
+
+/// <summary>Starts rounds of every kind, and plays them as a player would.</summary>
+internal static class Rounds
+{
+    public static T Current<T>() where T : IScenario => (T)GameManager.Instance.currentScenario!;
+
+    extension(TestGame game)
+    {
+        /// <summary>Begins a level, open or not, and waits until its first word can be found.</summary>
+        public void PlayLevel(string levelID) => game.Begin(() => StoryPathConfig.Instance.LoadLevel(levelID));
+
+        /// <summary>Begins a round for points, and waits until its first word can be found.</summary>
+        public void PlayEndless(string schemeID) => game.Begin(() => GameManager.Instance.StartGame(GameMode.Endless,
+            new EndlessArgs(EndlessMode.TwoClocks, WSResourcesManager.GetEndlessSchemeOfLevel(schemeID))));
+
+        /// <summary>Waits until a word can be found, and tells it.</summary>
+        public string NextWord()
+        {
+            game.RunUntil(() => GameManager.TakesInput);
+            return game.HiddenWords()[0];
+        }
+
+        /// <summary>Finds so many words, each as soon as it can be found.</summary>
+        public void FindWords(int count = 1)
+        {
+            for (var i = 0; i < count; i++) game.DragAcross(game.NextWord());
+        }
+
+        /// <summary>Finds words until the round is over.</summary>
+        public void WinRound()
+        {
+            const int MostWords = 50;
+            for (var i = 0; i < MostWords && GameManager.IsPlaying; i++) game.FindWords();
+            Assert.That(GameManager.Instance.currentScenario?.GameResults.result, Is.EqualTo("win"));
+        }
+
+        /// <summary>Leaves by the question of the pause, and waits for the menu.</summary>
+        public void LeaveRound()
+        {
+            game.Do("press Escape");
+            game.Click("Leave");
+            game.RunUntil(() => Core.States.CurrentState is MenuState && !Core.States.IsSwitchingState);
+        }
+
+        private void Begin(Action start)
+        {
+            var before = GameManager.Instance.currentScenario;
+            start();
+            game.RunUntil(() => GameManager.Instance.currentScenario != before && GameManager.TakesInput);
+        }
+    }
+}
