@@ -23,7 +23,7 @@ public sealed class TestGame : IDisposable
         host = new HeadlessHost(() =>
         {
             start();
-            if (!isAsked) StandingConsent.Give();
+            if (!isAsked && !Preferences.IsSealed) StandingConsent.Give();
             var world = OutsideWorld.Current;
             world.Browser = browser;
             world.Settings = world.Settings with

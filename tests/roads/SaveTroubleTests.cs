@@ -59,7 +59,7 @@ public sealed class SaveTroubleTests
 
         using (var game = TestGame.StartWithFiles(folder))
         {
-            game.Click("warning in MessageDialog", "fox", "confirmButton");
+            game.Click("warning in MessageDialog", "accept", "fox", "confirmButton");
             game.RunUntil(() => game.Shows("Level 1"));
         }
         foreach (var (file, bytes) in before) Assert.That(File.ReadAllBytes(file + ".damaged"), Is.EqualTo(bytes));
@@ -99,7 +99,7 @@ public sealed class SaveTroubleTests
 
     private static void AssertAsksOnly(TestGame game, string title)
     {
-        Assert.That(game.Shows(title));
+        Assert.That((game.Shows(title), game.Shows("PrivacyPanel")), Is.EqualTo((true, false)));
         Assert.That(Stage.Current.Report!.Windows, Is.EqualTo(new[] { "MessageDialog" }));
     }
 }
