@@ -49,8 +49,13 @@ public static class WSResourcesManager
         endlessConfig.endlessSchemes.Find(scheme => scheme.ID == levelID);
 
     /// <summary>Starts the adverts, as soon as the services run.</summary>
-    internal static void LoadConfigAndResources() => Now.Adverts = new QvSdkWrapper(new AdvertFacts(
-        LevelsCompleted: () => GameSave.levelsCompleted.Count, NoAdsBought: () => GameSave.NoAdsBought));
+    internal static void LoadConfigAndResources()
+    {
+        Now.Adverts = new QvSdkWrapper(new AdvertFacts(
+            IsTutorialFinished: () => config.isTutorialDisabled || GameSave.TutorialIsFinished,
+            NoAdsBought: () => GameSave.NoAdsBought));
+        Now.Adverts.Initialize(GameSave.levelsCompleted.Count);
+    }
 
     internal static CardsConfig RemoveDisabledCards(CardsConfig config)
     {

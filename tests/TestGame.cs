@@ -32,6 +32,7 @@ public sealed class TestGame : IDisposable
                 LoadSeconds = 0.05f,
                 VideoSeconds = 0.3f,
                 InterstitialSeconds = 0.2f,
+                RemoteSeconds = 0.1f,
             };
             outside?.Invoke(world);
         });

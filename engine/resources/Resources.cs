@@ -7,7 +7,7 @@ namespace Wordtug.Engine;
 /// <summary>Packaged content by path, without extension and with its exact case. What is missing gives none.</summary>
 public static class Resources
 {
-    private static readonly string[] texts = [".json", ".txt", ".xml"];
+    private static readonly string[] texts = [".json", ".txt", ".xml", ".plist"];
 
     private static readonly ContentFiles files = ContentFiles.Find();
     private static readonly ConcurrentDictionary<string, Lazy<Picture?>> pictures = new(StringComparer.Ordinal);

@@ -2,26 +2,27 @@ using System.Globalization;
 
 namespace Wordtug.Services;
 
-/// <summary>
-/// Keeps interstitials apart: in seconds, in levels, and away from new players. A server may change how far.
-/// </summary>
-internal sealed class InterstitialPace(AdvertFacts facts, Func<string, string, string> parameterOr)
+/// <summary>Keeps interstitials apart, in seconds and in level ends. Remote parameters may change how far.</summary>
+internal sealed class InterstitialPace(Func<string, string, string> parameterOr)
 {
     private double lastTime;
-    private int levelEnds;
+    private int levelEnds, intervalSeconds, intervalLevels;
+    private bool restartsAfterVideo;
 
-    // A new player is left in peace.
-    private bool IsActive => IsOn("interstitial_active")
-        && facts.LevelsCompleted() >= Number("game_ads_starts_after_level", 3) - 1;
+    /// <summary>The start of the program counts as an interstitial.</summary>
+    public bool HasWaitedLongEnough => GameTime.RealNow - lastTime >= intervalSeconds;
 
-    /// <summary>Each end of a level counts, whether it may show one or not.</summary>
-    public bool IsDue(bool forLevelEnd)
+    public bool HasEndedEnoughLevels => levelEnds >= intervalLevels;
+
+    /// <summary>A number that cannot be read leaves the one before it.</summary>
+    public void ReadParameters()
     {
-        if (forLevelEnd) levelEnds++;
-        return IsActive
-            && (!forLevelEnd || levelEnds >= Number("interstitial_freq_levels", 3))
-            && GameTime.RealNow - lastTime >= Number("interstitial_freq_seconds", 30);
+        intervalSeconds = Number("interstitial_freq_seconds", "30") ?? intervalSeconds;
+        intervalLevels = Number("interstitial_freq_levels", "3") ?? intervalLevels;
+        restartsAfterVideo = parameterOr("interstitial_freq_video_reset", "TRUE") == "TRUE";
     }
+
+    public void CountLevelEnd() => levelEnds++;
 
     public void Begin(bool forLevelEnd)
     {
@@ -34,12 +35,9 @@ internal sealed class InterstitialPace(AdvertFacts facts, Func<string, string, s
     /// <summary>Whoever has just watched a video is spared for a while.</summary>
     public void EndVideo()
     {
-        if (IsOn("interstitial_freq_video_reset")) End();
+        if (restartsAfterVideo) End();
     }
 
-    private bool IsOn(string key) => parameterOr(key, "TRUE") == "TRUE";
-
-    private int Number(string key, int usual) => int.TryParse(
-        parameterOr(key, ""), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
-            ? number : usual;
+    private int? Number(string key, string usual) =>
+        int.TryParse(parameterOr(key, usual), CultureInfo.InvariantCulture, out var number) ? number : null;
 }

@@ -1,4 +1,7 @@
+using System.Globalization;
 using Pellucor.Quickvale;
+using Trelvane;
+using Wordtug.Services.Outside;
 
 namespace Wordtug.Services;
 
@@ -14,43 +17,103 @@ public sealed class QvSdkWrapper
 
     private readonly AdvertFacts facts;
     private readonly InterstitialPace pace;
+    private readonly Endings untilDeinitialized = new(), untilVideoEnds = new();
     private Action<AdvertisementResult>? videoCallback, interstitialCallback;
+    private int cachedCurrentLevel;
 
     public QvSdkWrapper(AdvertFacts facts)
     {
         this.facts = facts;
-        pace = new InterstitialPace(facts, GetRemoteParameter);
-        QVSDK.VideoSuccessEvent.Listen(() => Answer(AdvertisementResult.Finished));
-        QVSDK.VideoCancelEvent.Listen(() => Answer(AdvertisementResult.Canceled));
-        QVSDK.VideoFailEvent.Listen(() => Answer(AdvertisementResult.Failed));
-        QVSDK.InterstitialCloseEvent.Listen(() => AnswerInterstitial(AdvertisementResult.Finished));
-        QVSDK.InterstitialFailEvent.Listen(() => AnswerInterstitial(AdvertisementResult.Failed));
+        pace = new InterstitialPace(GetRemoteParameter);
+    }
+
+    /// <summary>An advert has ended or was refused; not after a video that was watched to its end.</summary>
+    public event Action? EnableAllTouches;
+
+    public event Action? RemoteConfigUpdated;
+
+    /// <summary>Starts the SDK.</summary>
+    /// <param name="currentLevel">How many levels the player has completed.</param>
+    public void Initialize(int currentLevel)
+    {
+        Listen(QVSDK.VideoCancelEvent, () => AnswerVideo(AdvertisementResult.Canceled));
+        Listen(QVSDK.VideoFailEvent, () => AnswerVideo(AdvertisementResult.Failed));
+        Listen(QVSDK.VideoSuccessEvent, () => AnswerVideo(AdvertisementResult.Finished));
+        Listen(QVSDK.InterstitialFailEvent, () => AnswerInterstitial(AdvertisementResult.Failed));
+        Listen(QVSDK.InterstitialCloseEvent, () => AnswerInterstitial(AdvertisementResult.Finished));
+        Listen(FirebaseRemoteConfig.FirebaseRemoteConfigFetchedSuccessfulEvent, FollowRemoteConfig);
+        QVSDK.StartQVSDK();
+        SetCurrentLevel(currentLevel);
+        pace.ReadParameters();
+
+        void Listen(ISignal<Action> signal, Action listener) => untilDeinitialized.Add(signal.Listen(listener));
+    }
+
+    public void Deinitialize()
+    {
+        untilDeinitialized.EndAll();
+        untilVideoEnds.EndAll();
+    }
+
+    /// <param name="currentLevel">How many levels the player has completed.</param>
+    public void SetCurrentLevel(int currentLevel)
+    {
+        cachedCurrentLevel = currentLevel;
+        HandleBanner();
+    }
+
+    /// <summary>A new player is left in peace.</summary>
+    public bool IsAdsActive()
+    {
+        var text = GetRemoteParameter("game_ads_starts_after_level", "3");
+        return !int.TryParse(text, CultureInfo.InvariantCulture, out var level) || cachedCurrentLevel + 1 >= level;
+    }
+
+    /// <summary>Shows or hides the banner; call it again when the player may have bought off adverts.</summary>
+    public void HandleBanner()
+    {
+        if (Allows("banners_active")) QVSDK.ShowBanner();
+        else QVSDK.HideBanner();
     }
 
     /// <param name="placement">Where in the game it would be shown.</param>
-    /// <param name="forLevelEnd">Only some ends of levels show one.</param>
-    /// <param name="callback">Failed when none was shown.</param>
-    public void ShowInterstitial(string placement, bool forLevelEnd, Action<AdvertisementResult> callback)
+    /// <param name="forLevelEnd">Only some ends of levels show one, but each counts.</param>
+    /// <param name="callback">Failed, inside this call, when none is due. None leaves the one that waits.</param>
+    public void ShowInterstitial(string placement, bool forLevelEnd, Action<AdvertisementResult>? callback)
     {
-        interstitialCallback = callback;
-        var isDue = pace.IsDue(forLevelEnd) && !facts.NoAdsBought();
-        if (!isDue || !QVSDK.IsInterstitialReady(placement))
+        if (forLevelEnd) pace.CountLevelEnd();
+        interstitialCallback = callback ?? interstitialCallback;
+        var isAllowed = Allows("interstitial_active") && facts.IsTutorialFinished()
+            && (!forLevelEnd || pace.HasEndedEnoughLevels);
+        // Asked before the clock, because the question begins a load for the next time.
+        if (isAllowed && QVSDK.IsInterstitialReady(placement) && pace.HasWaitedLongEnough)
+        {
+            pace.Begin(forLevelEnd);
+            QVSDK.ShowInterstitial(placement);
+        }
+        else
         {
             AnswerInterstitial(AdvertisementResult.Failed);
-            return;
         }
-        pace.Begin(forLevelEnd);
-        QVSDK.ShowInterstitial(placement);
     }
 
     public bool IsVideoAvailable(string placement) => QVSDK.IsRewardedReady(placement);
 
     /// <summary>Shows a video for a reward; who has bought off adverts gets the reward at once.</summary>
-    public void ShowVideo(string placement, Action<AdvertisementResult> callback)
+    /// <param name="callback">None leaves the one that waits.</param>
+    public void ShowVideo(string placement, Action<AdvertisementResult>? callback)
     {
-        videoCallback = callback;
-        if (facts.NoAdsBought()) Answer(AdvertisementResult.Finished);
-        else QVSDK.ShowRewarded(placement);
+        videoCallback = callback ?? videoCallback;
+        if (facts.NoAdsBought())
+        {
+            AnswerVideo(AdvertisementResult.Finished);
+            return;
+        }
+        // The answer comes a second after the panel has closed. A second request meanwhile would cost the reward.
+        var activity = Core.Activity;
+        activity.Enter();
+        untilVideoEnds.Add(() => activity.Exit());
+        QVSDK.ShowRewarded(placement);
     }
 
     /// <summary>Empty when no server has said anything.</summary>
@@ -64,19 +127,40 @@ public sealed class QvSdkWrapper
     public void TrackEvent(string name, IReadOnlyDictionary<string, object?> parameters) =>
         QVSDK.SendEvent(name, parameters);
 
-    private void AnswerInterstitial(AdvertisementResult result)
+    /// <summary>Opens the game's page in the store, where there is one.</summary>
+    public void DisplayAppReviewPage() =>
+        AddressOpener.Open($"{AddressOpener.StoreDetails}?id={OutsideWorld.Current.Settings.ApplicationId}");
+
+    private bool Allows(string remoteSwitch) =>
+        GetRemoteParameter(remoteSwitch, "TRUE") == "TRUE" && IsAdsActive() && !facts.NoAdsBought();
+
+    private void FollowRemoteConfig()
     {
-        if (result == AdvertisementResult.Finished) pace.End();
-        var callback = interstitialCallback;
-        interstitialCallback = null;
-        callback?.Invoke(result);
+        RemoteConfigUpdated?.Invoke();
+        HandleBanner();
+        pace.ReadParameters();
     }
 
-    private void Answer(AdvertisementResult result)
+    private void AnswerInterstitial(AdvertisementResult result)
     {
+        EnableAllTouches?.Invoke();
+        if (result == AdvertisementResult.Finished) pace.End();
+        Answer(ref interstitialCallback, result);
+    }
+
+    private void AnswerVideo(AdvertisementResult result)
+    {
+        untilVideoEnds.EndAll();
         if (result == AdvertisementResult.Finished) pace.EndVideo();
-        var callback = videoCallback;
-        videoCallback = null;
+        else EnableAllTouches?.Invoke();
+        Answer(ref videoCallback, result);
+    }
+
+    // Cleared first: the callback may ask for the next advert.
+    private static void Answer(ref Action<AdvertisementResult>? pending, AdvertisementResult result)
+    {
+        var callback = pending;
+        pending = null;
         callback?.Invoke(result);
     }
 }

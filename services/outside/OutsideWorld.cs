@@ -21,4 +21,28 @@ public sealed class OutsideWorld
     public OutsideSettings Settings { get => field ??= OutsideSettings.Read(); set; }
 
     public IBrowser Browser { get; set; } = new SystemBrowser();
+
+    public IMoPubSdk MoPub { get; set; } = new HouseMoPub();
+
+    public IIronSourceSdk IronSource { get; set; } = new HouseIronSource();
+
+    public IHuaweiAds HuaweiAds { get; set; } = new HouseHuaweiAds();
+
+    public IAnalytics Analytics { get; set; } = new LocalAnalytics();
+
+    public ICrashReporting Crashes { get; set; } = new LocalCrashReporting();
+
+    public IRemoteSource Remote { get; set; } = new RemoteFile();
+
+    public IAppsFlyerSdk AppsFlyer { get; set; } = new NoAttribution();
+
+    public ITenjinSdk Tenjin { get; set; } = new NoAttribution();
+
+    public ISocialSdk Social { get; set; } = new NoSocialSdk();
+
+    public IDevice Device { get; set; } = new DesktopDevice();
+
+    public IPushMessages Push { get; set; } = new NoMessages();
+
+    public IInAppMessages InAppMessages { get; set; } = new NoMessages();
 }

@@ -1,6 +1,5 @@
-using Trelvane;
-using Trelvane.TestPlugins;
 using Wordtug.Progression;
+using Wordtug.Services.Outside;
 
 namespace Wordtug.Tests;
 
@@ -10,9 +9,6 @@ namespace Wordtug.Tests;
 public sealed class LevelRoadTests
 {
     private TestGame game = null!;
-
-    private static VideoConfig Video =>
-        Core.Config.GetDeserializedPropertyTree<TestPluginsConfigNode>(TestPluginsConfigNode.ConfigKey).ads.video;
 
     [SetUp]
     public void SetUp() => game = TestGame.StartInMenu();
@@ -80,12 +76,11 @@ public sealed class LevelRoadTests
         Assert.That(game.Coins, Is.AnyOf(800, 950, 1100, 1250));
     }
 
-    [TestCase(true, ActionResultExtended.Cancel)]
-    [TestCase(true, ActionResultExtended.Fail)]
-    [TestCase(false, ActionResultExtended.Success)]
-    public void Without_the_video_the_coins_are_paid_all_the_same(bool isAvailable, ActionResultExtended result)
+    [TestCase(AdvertOutcome.Cancel)]
+    [TestCase(AdvertOutcome.Fail)]
+    public void Without_the_video_the_coins_are_paid_all_the_same(AdvertOutcome outcome)
     {
-        (Video.isAvailable, Video.showVideoResult) = (isAvailable, result);
+        game.Adverts = outcome;
         Win();
         game.RunUntil(() => game.Shows("for a short video"));
         game.Click("doubleRewardsButton");

@@ -12,7 +12,8 @@ internal static class RoundFigures
     {
         using var host = new HeadlessHost(() => Game.Start(new StartOptions { Seed = 7 }));
         host.Begin();
-        Play(host, "until accept", "click accept", "until fox", "click fox", "wait 1", "click confirmButton", "until LevelInfoWindow");
+        Play(host, "until accept", "click accept", "until fox", "click fox", "wait 1", "click confirmButton",
+            "until LevelInfoWindow");
         Core.UI.GetWindow<LevelInfoWindow>()!.SetLevelInfo(FullestLevel, LevelInfoWindow.State.Intro);
         Play(host, "click Play in LevelInfoWindow", "until boardGrid", "wait 3");
         yield return new Figure("headless_frame_ms", Gauge.Milliseconds(host.Step, runs: 60), "ms");

@@ -3,7 +3,7 @@ namespace Wordtug.Content;
 /// <summary>What the game reads as it was written: blueprints, texts, sounds, fonts.</summary>
 internal static class Packaged
 {
-    private static readonly string[] kinds = [".xml", ".json", ".txt", ".ogg", ".wav"];
+    private static readonly string[] kinds = [".xml", ".json", ".txt", ".plist", ".ogg", ".wav"];
 
     private static readonly (string Family, string Package, string[] Faces)[] fonts =
     [

@@ -19,11 +19,10 @@ public sealed class JsonPayload : IWebRequestPayload
 
     public byte[]? BinaryData { get; private init; }
 
-    public static JsonPayload CreatePostFromObject(object value)
-    {
-        var json = Json.SerializeToString(value);
-        return new JsonPayload { Payload = json, BinaryData = Encoding.UTF8.GetBytes(json) };
-    }
+    public static JsonPayload CreatePostFromObject(object value) => CreatePostFromText(Json.SerializeToString(value));
+
+    public static JsonPayload CreatePostFromText(string json) =>
+        new() { Payload = json, BinaryData = Encoding.UTF8.GetBytes(json) };
 }
 
 /// <summary>An object as the JSON body of a request that is made without the framework.</summary>

@@ -105,6 +105,7 @@ public sealed class StoryPathConfig : ConfigNode
         var entry = $"{GameSave.GetWorldRepetition(FirstWorld)}_{nodeID}";
         if (GameSave.levelsCompleted.Contains(entry)) return;
         GameSave.AddLevelCompleted(entry);
+        WSResourcesManager.qvSdkWrapper.SetCurrentLevel(GameSave.levelsCompleted.Count);
     }
 
     /// <summary>Marks a level as not won; it stays unlocked, and the stars that the map has shown stay too.</summary>

@@ -27,6 +27,9 @@ public static class GameSave
     /// <summary>Whether the player has bought the removal of adverts.</summary>
     public static bool NoAdsBought { get => Kept<bool>().Value; set => Kept<bool>().Value = value; }
 
+    /// <summary>The main tutorial was played to its end or skipped.</summary>
+    public static bool TutorialIsFinished { get => Kept<bool>().Value; set => Kept<bool>().Value = value; }
+
     public static bool WasRateUs { get => Kept<bool>().Value; set => Kept<bool>().Value = value; }
 
     public static bool VibrationsEnabled { get => Kept(true).Value; set => Kept(true).Value = value; }

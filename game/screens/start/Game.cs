@@ -3,6 +3,7 @@ using System.Threading.Tasks;
 using Trelvane;
 using Trelvane.UI;
 using Wordtug.Screens;
+using Wordtug.Services.Outside;
 
 namespace Wordtug;
 
@@ -27,6 +28,7 @@ public static class Game
     {
         if (options.Seed is { } seed) Dice.Seed(seed);
         Core.Reset();
+        OutsideWorld.Current.Settings = OutsideSettings.Read().With(options);
         Stage.Current.Report = new StateReport();
         SavedTypes.Register();
         Stage.Current.Routines.Start(StartServices(options, Blueprints.Build(Opening)));

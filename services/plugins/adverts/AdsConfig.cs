@@ -16,7 +16,6 @@ public sealed class BannerConfig
 
 public sealed class InterstitialConfig
 {
-    public bool isAvailable;
     public ActionResult showInterstitialResult;
     public bool isMoreGamesAvailable = true;
 }

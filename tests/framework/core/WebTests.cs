@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 using Trelvane.Utility;
 using Trelvane.Web;
@@ -9,19 +8,14 @@ namespace Wordtug.Tests.Framework;
 
 public sealed class WebTests
 {
-    private readonly HttpListener server = new();
+    private HttpListener server = null!;
     private string address = "";
 
     [OneTimeSetUp]
     public void StartServer()
     {
-        using (var free = new TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        }
-        server.Prefixes.Add(address);
-        server.Start();
+        server = Loopback.Listen(out address);
+        address += "/";
         server.BeginGetContext(Answer, null);
     }
 

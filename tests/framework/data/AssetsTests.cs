@@ -1,6 +1,5 @@
 using System.IO.Compression;
 using System.Net;
-using System.Net.Sockets;
 using SkiaSharp;
 using Trelvane;
 using Trelvane.Assets;
@@ -11,7 +10,7 @@ namespace Wordtug.Tests.Framework.Data;
 /// <summary>Files from a server on this machine, which counts how often it is asked.</summary>
 public sealed class AssetsTests
 {
-    private readonly HttpListener server = new();
+    private HttpListener server = null!;
     private readonly List<string> asked = [];
     private readonly Dictionary<string, (string? Type, byte[] Content)> files = [];
     private string address = "";
@@ -21,13 +20,7 @@ public sealed class AssetsTests
     [OneTimeSetUp]
     public void StartServer()
     {
-        using (var free = new TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}";
-        }
-        server.Prefixes.Add(address + "/");
-        server.Start();
+        server = Loopback.Listen(out address);
         server.BeginGetContext(Answer, null);
         files["/banner.png"] = ("image/png", CreatePicture());
         files["/crew"] = (null, CreateBundle());

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Net;
-using System.Net.Sockets;
 using System.Threading.Tasks;
 using SkiaSharp;
 using Trelvane.CrossPromo;
@@ -13,17 +12,12 @@ namespace Wordtug.Tests;
 /// </summary>
 internal sealed class PromotionSite : IDisposable
 {
-    private readonly HttpListener server = new();
+    private readonly HttpListener server;
 
     public PromotionSite()
     {
-        using (var free = new TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}";
-        }
-        server.Prefixes.Add(Address + "/");
-        server.Start();
+        server = Loopback.Listen(out var address);
+        Address = address;
         Task.Run(Serve);
     }
 

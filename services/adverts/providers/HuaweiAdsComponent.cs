@@ -1,0 +1,17 @@
+using Wordtug.Services.Outside;
+
+namespace Pellucor.Quickvale;
+
+/// <summary>Receives the messages of that store's advert plug-in, and hands them to the service.</summary>
+public sealed class HuaweiAdsComponent : FrameBehaviour
+{
+    internal HuaweiAdsService? Service { get; set; }
+
+    public void Receive(HuaweiMessage message)
+    {
+        SdkLog.Step(this, message.ToString());
+        Service?.HandlerOf(message)?.Invoke();
+    }
+
+    protected override void OnDestroyed() => Service = null;
+}

@@ -1,0 +1,37 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Wordtug.Services.Outside;
+
+/// <summary>Lines of JSON in the profile's folder. One that is not switched on writes nothing.</summary>
+public sealed class EventLog
+{
+    public const string FileName = "events.jsonl", OlderFileName = "events.old.jsonl";
+
+    private const int MostBytes = 1 << 20;
+
+    private readonly JsonSerializerOptions format = new()
+    {
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+    };
+
+    public bool IsOn { get; set; }
+
+    public void Write(string kind, string name, object? value = null)
+    {
+        if (!IsOn) return;
+        var line = JsonSerializer.Serialize(new { time = DeviceClock.UtcNow, kind, name, value }, format) + '\n';
+        var file = new FileInfo(Path.Combine(Profile.Folder, FileName));
+        try
+        {
+            if (file.Exists && file.Length + line.Length > MostBytes)
+                File.Move(file.FullName, Path.Combine(Profile.Folder, OlderFileName), overwrite: true);
+            File.AppendAllText(file.FullName, line);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning($"'{name}' is not in the event log: {failure.Message}");
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using Wordtug.Services.Outside;
+
+namespace Pellucor.Quickvale;
+
+/// <summary>The remote parameters: texts by key, as the last good fetch brought them.</summary>
+public static class FirebaseRemoteConfig
+{
+    private const int MinimumFetchSeconds = 3600;
+
+    public static ISignal<Action> FirebaseRemoteConfigInitializedSuccessfulEvent => Own.Initialized;
+
+    /// <summary>Never raised: a failed start counts as a failed fetch, so that who waits for one goes on.</summary>
+    public static ISignal<Action> FirebaseRemoteConfigInitializedFailEvent => Own.InitializationFailed;
+
+    public static ISignal<Action> FirebaseRemoteConfigFetchedSuccessfulEvent => Own.Fetched;
+
+    public static ISignal<Action> FirebaseRemoteConfigFetchedFailEvent => Own.FetchFailed;
+
+    /// <summary>The start has been asked for.</summary>
+    public static bool FirebaseConfigInitialized => Own.Phase >= Phase.Initialized;
+
+    /// <summary>A fetch has ended, well or not.</summary>
+    public static bool FirebaseConfigFetched => Own.Phase >= Phase.Fetched;
+
+    /// <summary>A fetch has succeeded.</summary>
+    public static bool FirebaseConfigReady => Own.Phase == Phase.Ready;
+
+    private static State Own => Stage.Current.Own<State>();
+
+    private static IRemoteSource? Source => AndroidUtils.IsHmsOnly ? null : OutsideWorld.Current.Remote;
+
+    public static void Initialize()
+    {
+        Own.Reach(Phase.Initialized);
+        Source?.Initialize(MinimumFetchSeconds, Own);
+    }
+
+    public static void FetchFirebaseRemoteConfig() => Source?.Fetch();
+
+    /// <summary>Empty for a key that is missing.</summary>
+    public static string GetValueForKey(string key) => Own.Table.GetValueOrDefault(key, "");
+
+    private enum Phase { Idle, Initialized, Fetched, Ready }
+
+    private sealed class State : IRemoteListener
+    {
+        public readonly Signal<Action> Initialized = new(), InitializationFailed = new(), Fetched = new(),
+            FetchFailed = new();
+
+        public Phase Phase { get; private set; }
+
+        public Dictionary<string, string> Table { get; private set; } = [];
+
+        public void Reach(Phase next) => Phase = next > Phase ? next : Phase;
+
+        public void OnInitializeSucceeded() => Guard.Each(Initialized.Listeners, listener => listener());
+
+        public void OnInitializeFailed() => OnFetchFailed();
+
+        public void OnFetchSucceeded() => Succeed(OutsideWorld.Current.Remote.Parameters);
+
+        public void OnFetchFailed()
+        {
+            Reach(Phase.Fetched);
+            Guard.Each(FetchFailed.Listeners, listener => listener());
+        }
+
+        public void ConfigJsonReceiver(string json)
+        {
+            if (json.Length == 0) Succeed(Table);
+            else if (JsonMembers.Read(json, "The remote configuration") is { } members) Succeed(members);
+            else OnFetchFailed();
+        }
+
+        private void Succeed(IEnumerable<KeyValuePair<string, string>> parameters)
+        {
+            Table = parameters.ToTable();
+            Reach(Phase.Ready);
+            Guard.Each(Fetched.Listeners, listener => listener());
+        }
+    }
+}
