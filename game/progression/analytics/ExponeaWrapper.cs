@@ -8,10 +8,29 @@ using Wordtug.Progression;
 namespace ExponeaEvents;
 
 /// <summary>Reports to analytics what the player did.</summary>
-public static class ExponeaWrapper
+public static partial class ExponeaWrapper
 {
     // Only the first levels have events of their own.
     private const int NumberedLevels = 40;
+
+    // A slash, not a line break: whoever reads the log splits at it.
+    private const string EntryEnd = "/n";
+
+    /// <summary>The chest or booster that is being opened; kept over a restart.</summary>
+    public static ContainerParameters? Container { get => KeptContainer.Value; set => KeptContainer.Value = value; }
+
+    /// <summary>What is known of an advert that has not finished; kept over a restart.</summary>
+    public static Dictionary<string, object?>? AdvertAttributes
+    {
+        get => KeptAdvertAttributes.Value;
+        set => KeptAdvertAttributes.Value = value;
+    }
+
+    private static SmartProperty<ContainerParameters?> KeptContainer =>
+        Core.Data.GetProperty<ContainerParameters?>("exponea_container");
+
+    private static SmartProperty<Dictionary<string, object?>?> KeptAdvertAttributes =>
+        Core.Data.GetProperty<Dictionary<string, object?>?>("exponea_advertAttributes");
 
     private static State Now => Stage.Current.Own<State>();
 
@@ -47,89 +66,36 @@ public static class ExponeaWrapper
     {
         if (action != DefinedStrings.adActionFinished) return;
         MonetizationStatistics.AddTotalAds();
-        Write("Ad_View",
+        AdvertAttributes = null;
+        Write("Ad_View", EntryEnd,
             ("total_daily_ads", MonetizationStatistics.GetTotalAdsLast24Hours()), ("action", action),
             ("location", location), ("reward_type", rewardType), ("reward_amount", rewardAmount),
             ("ad_source", adSource), ("ad_type", isInterstitial ? "interstitial" : "video"));
     }
 
     /// <param name="cause">Such as "item_purchase" or "buy_more_time".</param>
-    public static void LogGemsPayment(string cause, int price, int amount, string purchasedItem, string rarity = "") =>
-        Write("Gems_payment", ("cause", cause), ("price", price), ("amount", amount),
-            ("purchased_item", purchasedItem), ("rarity", rarity));
+    public static void LogGemsPayment(
+        string cause, int price, int amount, string purchasedItem, string? rarity = null) =>
+        WritePayment("Gems_payment", cause, price, amount, purchasedItem, rarity);
 
     /// <inheritdoc cref="LogGemsPayment"/>
-    public static void LogCoinsPayment(string cause, int price, int amount, string purchasedItem, string rarity = "") =>
-        Write("Coins_payment", ("cause", cause), ("price", price), ("amount", amount),
-            ("purchased_item", purchasedItem), ("rarity", rarity));
+    public static void LogCoinsPayment(
+        string cause, int price, int amount, string purchasedItem, string? rarity = null) =>
+        WritePayment("Coins_payment", cause, price, amount, purchasedItem, rarity);
 
-    public static void LogShopOpen(string shopID) => Write("shop_opened", ("shop_id", shopID));
+    public static void LogShopOpen(string shopID) => Log.Info($"shop_opened: Key: shop_id ,Value: {shopID}");
 
-    public static void LogShopItemClicked(string itemID, int price, string currency, string rarity = "") =>
-        Write("shop_item_clicked", ("currency", ChangeCurrencyName(currency)), ("price", price), ("item_id", itemID),
-            ("rarity", rarity));
+    public static void LogShopItemClicked(string itemID, int price, string currency, string? rarity = null) =>
+        Write("shop_item_clicked", ", ",
+            ("currency", ChangeCurrencyName(currency)), ("price", price), ("item_id", itemID), ("rarity", rarity));
 
-    public static void LogTutorialStep(string tutorialType, string stepName, int secondsSinceLastStep,
-        int stepNumber) =>
-        Write("tutorial_step", ("tutorial", tutorialType), ("step", stepName), ("seconds", secondsSinceLastStep),
-            ("number", stepNumber));
+    /// <summary>Makes the common attributes anew, without values.</summary>
+    public static IReadOnlyDictionary<string, object?> CreateCommonAttributes() =>
+        Now.CommonAttributes = CommonAttributes.Create();
 
-    public static void LogTutorialSkip(string stepName, string tutorialType) =>
-        Write("tutorial_skipped", ("tutorial", tutorialType), ("step", stepName));
-
-    public static void LogBossBribed(int levelNumber, int bribeAmount) =>
-        Write("boss_bribed", ("level", levelNumber), ("amount", bribeAmount));
-
-    public static void LogRateMePopup(string source, bool isRated) =>
-        Write("rate_me", ("source", source), ("rated", isRated));
-
-    public static void LogChestInteraction(string actionType, string chestType, string source, bool usedSpeedup,
-        int gemsSpeedupUsed, int adSpeedupsUsed, bool rewardRecieved) =>
-        Write("chest", ("action", actionType), ("type", chestType), ("source", source), ("speedup", usedSpeedup),
-            ("gems_speedups", gemsSpeedupUsed), ("ad_speedups", adSpeedupsUsed), ("received", rewardRecieved));
-
-    public static void LogBoosterInteraction(string actionType, string boosterType, string source,
-        bool rewardRecieved) =>
-        Write("booster", ("action", actionType), ("type", boosterType), ("source", source),
-            ("received", rewardRecieved));
-
-    public static void LogReward(string rewardType, int amount, string sourceType, string sourceID, string reroll = "",
-        string name = "", string rarity = "") =>
-        Write("reward", ("type", rewardType), ("amount", amount), ("source_type", sourceType), ("source", sourceID),
-            ("reroll", reroll), ("name", name), ("rarity", rarity));
-
-    /// <summary>Reports an uncaught exception, which stands in the log already.</summary>
-    public static void LogException(string condition, string stackTrace) =>
-        WSResourcesManager.qvSdkWrapper.TrackEvent("exception", new OrderedDictionary<string, object?>
-        {
-            ["condition"] = condition,
-            ["place"] = stackTrace.Split('\n')[0].Trim(),
-        });
-
-    /// <summary>The attributes of the player that accompany analytics events.</summary>
-    public static IReadOnlyDictionary<string, object?> GetCommonAtributes() => new OrderedDictionary<string, object?>
-    {
-        ["coins_balance"] = Core.Store.GetCurrencyCount(DefinedStrings.softCurrency),
-        ["gems_balance"] = Core.Store.GetCurrencyCount(DefinedStrings.hardCurrency),
-        ["max_level"] = SagaStatistics.MaxLevelString,
-        ["total_revenue"] = MonetizationStatistics.TotalRevenue,
-        ["total_payments"] = MonetizationStatistics.TotalPayments,
-        ["total_ads"] = MonetizationStatistics.GetTotalAds(),
-        ["payer_status"] = MonetizationStatistics.PayerStatus ? "true" : "false",
-        ["coins_from_IAPs"] = MonetizationStatistics.CoinsFromIAPs,
-        ["coins_from_gameplay"] = MonetizationStatistics.CoinsFromGameplay,
-        ["coins_from_chests"] = MonetizationStatistics.CoinsFromChests,
-        ["gems_from_IAPs"] = MonetizationStatistics.GemsFromIAPs,
-        ["gems_from_gameplay"] = MonetizationStatistics.GemsFromGameplay,
-        ["gems_from_chests"] = MonetizationStatistics.GemsFromChests,
-        ["total_levels_played_24hours"] = SagaStatistics.GetLevelsPlayedLast24Hours(),
-        ["total_levels_won_24hours"] = SagaStatistics.GetLevelsWonLast24Hours(),
-        ["total_levels_played_72hours"] = SagaStatistics.GetLevelsPlayedLast72Hours(),
-        ["total_levels_won_72hours"] = SagaStatistics.GetLevelsWonLast72Hours(),
-        ["has_gates"] = WSGameSettings.IsGatesVersion,
-        ["total_levels_played"] = GameStatistics.SagaPlaysInTotal,
-        ["total_levels_won"] = GameStatistics.SagaLevelsCompletedInTotal,
-    };
+    /// <summary>What there is to know about the player; the same map each time, with the values of now.</summary>
+    public static IReadOnlyDictionary<string, object?> GetCommonAtributes() =>
+        CommonAttributes.Fill(Now.CommonAttributes ??= CommonAttributes.Create());
 
     public static string ChangeCurrencyName(string currency) => currency switch
     {
@@ -147,16 +113,21 @@ public static class ExponeaWrapper
             adverts.TrackEvent(string.Create(CultureInfo.InvariantCulture, $"{name}_{completed + 1}"));
     }
 
-    private static void Write(string name, params ReadOnlySpan<(string Key, object? Value)> facts)
+    private static void WritePayment(string name, string cause, int price, int amount, string item, string? rarity) =>
+        Write(name, EntryEnd,
+            ("cause", cause), ("price", price), ("amount", amount), ("purchased_item", item), ("rarity", rarity));
+
+    private static void Write(string name, string entryEnd, params ReadOnlySpan<(string Key, object? Value)> facts)
     {
         var line = new StringBuilder(name).Append(": ");
         foreach (var (key, value) in facts)
-            line.Append(CultureInfo.InvariantCulture, $"Key: {key} Value: {value}/n");
+            line.Append(CultureInfo.InvariantCulture, $"Key: {key} Value: {value}{entryEnd}");
         Log.Info(line.ToString());
     }
 
     private sealed class State
     {
         public LevelContext? LastLevel;
+        public OrderedDictionary<string, object?>? CommonAttributes;
     }
 }

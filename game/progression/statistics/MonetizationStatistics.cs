@@ -27,6 +27,13 @@ public static class MonetizationStatistics
     public static int GemsFromGameplay => Counter("gems_from_gameplay").Value;
     public static int GemsFromChests => Counter("gems_from_chests").Value;
 
+    /// <summary>When adverts were finished, in Unix seconds.</summary>
+    public static IReadOnlyList<long> TotalAds => ads.All;
+
+    public static IReadOnlyList<long> PlayForVideoAds => videoDuels.All;
+    public static IReadOnlyList<long> MysteryReward => mysteryRewards.All;
+    public static long UnixTimeNow => SavedTimes.UnixTimeNow;
+
     public static void AddCoinsFromIAPs(int amount) => Counter("coins_from_IAPs").Value += amount;
 
     public static void AddCoinsFromGameplay(int amount) => Counter("coins_from_gameplay").Value += amount;
@@ -52,7 +59,7 @@ public static class MonetizationStatistics
     /// <summary>Whether a video may pay for a duel now; it does only so often within a time limit.</summary>
     public static bool IsPlayForVideoAvailable() => WSResourcesManager.multiplayerConfig is var limits
         && (videoDuels.Count() == 0
-            || videoDuels.Count(limits.playForVideoTimeLimitInSeconds) < limits.playForVideoCountLimit);
+            || CountRecent(videoDuels, limits.playForVideoTimeLimitInSeconds) < limits.playForVideoCountLimit);
 
     public static void AddUnlockedMysteryReward() => mysteryRewards.Add();
 
@@ -61,7 +68,7 @@ public static class MonetizationStatistics
     {
         var config = WSResourcesManager.endlessConfig;
         if (mysteryRewards.Count() == 0) config.isMysteryRewardUnlocked.Value = true;
-        return mysteryRewards.Count(config.mysteryRewardRefreshTimeInSeconds);
+        return CountRecent(mysteryRewards, config.mysteryRewardRefreshTimeInSeconds);
     }
 
     public static void AddTotalRevenue(float amount) => Revenue.Value += amount;
@@ -71,6 +78,26 @@ public static class MonetizationStatistics
     public static void SetPayerStatus() => Payer.Value = true;
 
     public static void ResetPayerStatus() => Payer.Value = false;
+
+    public static void ResetTotalRevenue() => Revenue.Value = 0;
+
+    public static void ResetTotalPayments() => Counter("total_payments").Value = 0;
+
+    public static void ResetCoinsFromIAPs() => Counter("coins_from_IAPs").Value = 0;
+
+    public static void ResetCoinsFromGameplay() => Counter("coins_from_gameplay").Value = 0;
+
+    public static void ResetCoinsFromChests() => Counter("coins_from_chests").Value = 0;
+
+    public static void ResetGemsFromIAPs() => Counter("gems_from_IAPs").Value = 0;
+
+    public static void ResetGemsFromGameplay() => Counter("gems_from_gameplay").Value = 0;
+
+    public static void ResetGemsFromChests() => Counter("gems_from_chests").Value = 0;
+
+    // The list is never emptied: an empty one means that it has not happened yet.
+    private static int CountRecent(SavedTimes times, long seconds) =>
+        times.Count(seconds) == 0 ? 0 : times.Prune(seconds);
 
     private static SmartProperty<float> Revenue => Core.Data.GetProperty<float>("total_revenue");
 

@@ -20,6 +20,13 @@ public static class SagaStatistics
 
     public static string MaxLevelString => MaxLevel.ToString("D7", CultureInfo.InvariantCulture);
 
+    /// <summary>When levels were begun lately, in Unix seconds.</summary>
+    public static IReadOnlyList<long> TotalLevelsPlayed => played.All;
+
+    public static IReadOnlyList<long> TotalLevelsWon => won.All;
+
+    public static long UnixTimeNow => SavedTimes.UnixTimeNow;
+
     public static void SetMaxLevel(int levelNumber)
     {
         if (levelNumber > MaxLevel) Counter("saga_max_level").Value = levelNumber;
@@ -58,11 +65,11 @@ public static class SagaStatistics
 
     public static int GetLevelsPlayedLast24Hours() => played.Count(SavedTimes.DaySeconds);
 
-    public static int GetLevelsPlayedLast72Hours() => played.Count(WindowSeconds);
+    public static int GetLevelsPlayedLast72Hours() => played.Prune(WindowSeconds);
 
     public static int GetLevelsWonLast24Hours() => won.Count(SavedTimes.DaySeconds);
 
-    public static int GetLevelsWonLast72Hours() => won.Count(WindowSeconds);
+    public static int GetLevelsWonLast72Hours() => won.Prune(WindowSeconds);
 
     private static SmartProperty<int> TotalAttempts(string levelID) => Counter(levelID + "_total_attempts");
 

@@ -7,22 +7,30 @@ internal readonly record struct SavedTimes(string Key)
 {
     public const long DaySeconds = 86400;
 
-    private SmartProperty<List<long>?> Kept => Core.Data.GetProperty<List<long>?>(Key);
+    public static long UnixTimeNow => new DateTimeOffset(DeviceClock.UtcNow).ToUnixTimeSeconds();
 
-    private static long UnixTimeNow => new DateTimeOffset(DeviceClock.UtcNow).ToUnixTimeSeconds();
+    public IReadOnlyList<long> All => Kept.Value ?? [];
+
+    private SmartProperty<List<long>?> Kept => Core.Data.GetProperty<List<long>?>(Key);
 
     /// <summary>Adds the present time, and forgets those that are too old.</summary>
     /// <param name="forgetAfter">In seconds; older moments go.</param>
-    public void Add(long forgetAfter = long.MaxValue)
-    {
-        var now = UnixTimeNow;
-        Kept.Value = [.. (Kept.Value ?? []).Where(time => now - time <= forgetAfter), now];
-    }
+    public void Add(long forgetAfter = long.MaxValue) => Kept.Value = [.. Within(forgetAfter), UnixTimeNow];
 
     /// <summary>How many of the times lie at most so many seconds back.</summary>
-    public int Count(long seconds = long.MaxValue)
+    public int Count(long seconds = long.MaxValue) => Within(seconds).Count;
+
+    /// <summary>Forgets those that lie further back, and counts the rest.</summary>
+    public int Prune(long seconds)
+    {
+        var recent = Within(seconds);
+        if (recent.Count < All.Count) Kept.Value = recent;
+        return recent.Count;
+    }
+
+    private List<long> Within(long seconds)
     {
         var now = UnixTimeNow;
-        return Kept.Value?.Count(time => now - time <= seconds) ?? 0;
+        return [.. All.Where(time => now - time <= seconds)];
     }
 }

@@ -1,4 +1,5 @@
 using Avatars;
+using ExponeaEvents;
 using OstrelStore;
 using Trelvane.Privacy;
 using Trelvane.Serialization;
@@ -25,5 +26,6 @@ public static class SavedTypes
         .Add<Chest.ChestState>()
         .Add<Card>()
         .Add<CardType>()
-        .Add<PlayerCard>();
+        .Add<PlayerCard>()
+        .Add<ContainerParameters>();
 }
