@@ -28,7 +28,7 @@ public sealed class GameWindowTests
         Find();
         Press();   // the next one costs 60
         Assert.That(GameManager.Instance.currentScenario!.GameResults.hintsUsed, Is.EqualTo(3));
-        game.Run(1);
+        game.RunUntil(() => !Core.Activity.IsEntered);
         Assert.That(GameManager.Instance.currentScenario!.GameResults.hintsUsed, Is.EqualTo(4));
         Assert.That(game.Coins, Is.EqualTo(30));
     }
