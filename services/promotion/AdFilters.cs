@@ -1,3 +1,5 @@
+using Wordtug.Services.Outside;
+
 namespace Trelvane.CrossPromo;
 
 /// <summary>Decides whether an app may be promoted to this player.</summary>
@@ -9,6 +11,12 @@ public interface IAdFilter : ICrossPromoPart
 /// <summary>The app that a creative promotes, and who would see it.</summary>
 public readonly record struct AdFilterArgs(
     string BundleId, string NumericId, string? AdvertisingIdentifier, string? Idfv, string Name);
+
+/// <summary>Refuses the apps that the player has already.</summary>
+public sealed class LocalAdFilter : IAdFilter
+{
+    public bool CanShowAd(AdFilterArgs args) => !OutsideWorld.Current.Device.HasLaunchIntent(args.BundleId);
+}
 
 /// <summary>Lets every app through.</summary>
 public sealed class EditorAdFilter : IAdFilter

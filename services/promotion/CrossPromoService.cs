@@ -11,7 +11,7 @@ namespace Trelvane.CrossPromo;
 public sealed class CrossPromoService : ICoreService
 {
     private readonly IAdUnitController embeddedSquareController, bannerController;
-    private readonly IAdFilter adFilter = new EditorAdFilter();
+    private readonly IAdFilter adFilter = new LocalAdFilter();
     private readonly Endings untilStopped = new();
     private IReadOnlyList<IImpressionTarget> impressionTargets = [];
     private IReadOnlyList<IClickTarget> clickTargets = [];

@@ -41,6 +41,17 @@ public sealed class ConsentRoadTests
     }
 
     [Test]
+    public void The_log_is_empty_before_the_answer_and_holds_the_first_level_after_it()
+    {
+        using var game = TestGame.StartWithoutConsent();
+        game.Run(3);
+        Assert.That(game.Events, Is.Empty);
+        game.Click("accept", "fox", "confirmButton", "Play in LevelInfoWindow");
+        game.RunUntil(() => game.HiddenWords().Count > 0);
+        Assert.That(game.Events, Has.Some.StartsWith("level_start "));
+    }
+
+    [Test]
     public void The_links_open_their_pages_and_answer_nothing()
     {
         using var game = TestGame.StartInMenu();

@@ -1,5 +1,6 @@
 using Trelvane;
 using Trelvane.CrossPromo;
+using Wordtug.Services.Outside;
 
 namespace Wordtug.Tests;
 
@@ -52,6 +53,18 @@ public sealed class CrossPromoTests
         Assert.That(string.Concat(game.OpenedAddresses.Select(address => address[^1])), Is.EqualTo("abca"));
         Assert.That(site.Asked.Where(path => path.Contains('.')),
             Is.EquivalentTo(["/a.png", "/b.png", "/c.png", "/page.html"]));
+    }
+
+    [Test]
+    public void An_app_is_not_promoted_while_the_player_has_it()
+    {
+        OutsideWorld.Current.Device = Spy.On(OutsideWorld.Current.Device, out var device);
+        Deliver(AdUnit.Banner, site.Creative("a"));
+        device.Answers["HasLaunchIntent"] = true;
+        Assert.That(Service.GetAd(AdUnit.Banner), Is.Null);
+        Assert.That(device.Calls[^1].Arguments, Is.EqualTo(["a"]));
+        device.Answers.Clear();
+        Assert.That(Service.IsAdAvailable(AdUnit.Banner));
     }
 
     [Test]
