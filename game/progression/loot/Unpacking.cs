@@ -1,3 +1,4 @@
+using ExponeaEvents;
 using Wordtug.Cards;
 using Wordtug.Screens;
 
@@ -22,6 +23,7 @@ public sealed class Unpacking
     {
         if (OwedRewards.NextContainer is not { } owed) return null;
         var rewards = owed.rewards ?? Draw(owed.container);
+        ExponeaWrapper.Container = Describe(owed.container, rewards);
         OwedRewards.KeepDraw(owed, rewards);
         return new Unpacking(owed, rewards);
     }
@@ -35,6 +37,15 @@ public sealed class Unpacking
         : PlayerCards.IsAnyCardOfTypeAvailable(CardType.Attack)
             ? BoosterRewardsManager.GetRandomBoosterRewards(container.ID)
             : BoosterRewardsManager.GetTutorialBoosterRewards();
+
+    private static ContainerParameters Describe(RewardsContainer container, List<ChestReward> rewards)
+    {
+        const string Action = ExponeaEvents.DefinedStrings.containerActionOriginalOpen;
+        return container.type == RewardsContainer.Type.Booster
+            ? new(Action, container.ID, container.source, rewardRecieved: true, rewards)
+            : new(Action, container.ID, container.source, container.usedSpeedup, container.gemsSpeedupUsed,
+                container.adSpeedupsUsed, rewardRecieved: true, rewards);
+    }
 
     private static GrantedReward Grant(ChestReward reward)
     {

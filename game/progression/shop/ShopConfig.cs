@@ -7,6 +7,9 @@ public sealed class ShopConfig : ConfigNode
 {
     public const string ConfigKey = "Shop";
 
+    /// <summary>The names of the segments that the game leads to.</summary>
+    public const string Coins = "Coins", Gems = "Gems", Hints = "Hints", Chests = "Chests";
+
     public List<ShopSegment> segments = [];
 
     /// <summary>The free chest.</summary>
@@ -15,6 +18,14 @@ public sealed class ShopConfig : ConfigNode
     public ShopItem video_for_coin = new(), video_for_hint = new();
 
     public override string Key => ConfigKey;
+
+    /// <summary>The name of the segment that sells a currency.</summary>
+    public static string SegmentOf(string currencyID) => currencyID switch
+    {
+        DefinedStrings.hardCurrency => Gems,
+        DefinedStrings.hintCurrency => Hints,
+        _ => Coins,
+    };
 }
 
 /// <summary>Offers of one kind.</summary>
@@ -52,6 +63,9 @@ public sealed record ShopItem : Item
         Currency = 0,
         Item = 1,
     }
+
+    /// <summary>Whether it is a chest or a booster.</summary>
+    public bool IsContainer => itemType == ItemType.Item;
 
     /// <summary>The currency that pays for the offer; null when a video does.</summary>
     public string? currencyID => currency switch

@@ -23,8 +23,11 @@ public sealed class MenuState : State
         GameSave.rewardsContainerToOpenAction = GameSave.reportScoreAction = null;
         openReward?.Invoke();
         reportScore?.Invoke();
-        if (openReward is null && reportScore is null)
-            UIManager.SetActiveTab(UIManager.ActiveTab.Saga, GameVariables.isInitialMenu);
+        var isInitial = GameVariables.isInitialMenu;
+        OpenChestWindow.ShowOwed(() =>
+        {
+            if (openReward is null && reportScore is null) UIManager.SetActiveTab(UIManager.ActiveTab.Saga, isInitial);
+        });
         GameVariables.isInitialMenu = false;
     }
 

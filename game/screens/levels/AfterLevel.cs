@@ -9,7 +9,7 @@ public static class AfterLevel
     /// <param name="hasWatchedAd">Whoever has just watched a video is spared.</param>
     public static void GoOn(bool hasWatchedAd)
     {
-        if (GameSave.rewardsContainerToOpenAction is not null)
+        if (GameSave.rewardsContainerToOpenAction is not null || OwedRewards.HasContainers)
         {
             // The menu opens the reward first; whoever closes it goes on from here.
             GameSave.afterChestAction = () => GoOn(hasWatchedAd);

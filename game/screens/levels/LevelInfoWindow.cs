@@ -192,7 +192,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     private void Pay(int coins)
     {
         panels.interactable = false;
-        Core.UI.GetWindow<TopHud>()?.ReceiveCoins(goodJob.regularRewardText.Placement.Position, coins);
+        CurrencyAnimationController.Instance?.Play(goodJob.regularRewardText.Placement.Position, coins);
         Core.FrameBehaviourHost.InvokeAfterRealtime(OwedRewards.PayAll, PaySeconds);
         Core.FrameBehaviourHost.InvokeAfterRealtime(Leave, FarewellSeconds);
     }

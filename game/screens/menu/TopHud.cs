@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
 using Wordtug.Play;
@@ -17,8 +15,13 @@ public sealed class TopHud : HudWindow
 
     public Label cashLabel = null!, gemsLabel = null!, hintsLabel = null!;
 
-    public CoinShower coinShower = null!;
+    /// <summary>Lets gains fly to their chips.</summary>
+    public AnimCoins currencyAnimator = null!;
 
+    /// <summary>Holds all buttons.</summary>
+    public CanvasGroup bar = null!;
+
+    private readonly Trelvane.Semaphore locks = new();
     private readonly Dictionary<string, Tween> counting = [];
     private readonly Dictionary<string, long> shown = [];
 
@@ -44,13 +47,24 @@ public sealed class TopHud : HudWindow
     }
 
     /// <summary>
-    /// Lets coins fly to the bar from where they were won. The label counts them when the store has them.
+    /// Shows the bar as the goal of flights, with no button to press. The ending leaves it as it was found.
     /// </summary>
-    public void ReceiveCoins(Vector3 from, int amount) => coinShower.Play(from, amount);
+    public IDisposable ShowLocked()
+    {
+        var (wasAway, locked) = (IsHidden || IsHiding, locks.Hold());
+        if (wasAway) Show();
+        return new Ending(() =>
+        {
+            locked.Dispose();
+            if (wasAway) Hide();
+        });
+    }
 
     protected override void Initialize()
     {
         base.Initialize();
+        locks.Locked += () => bar.interactable = false;
+        locks.Unlocked += () => bar.interactable = true;
         UntilDestroyed.Add(Core.Store.ListenToBalances(RefreshCurrency));
         UntilDestroyed.Add(AvatarsManager.Choice.Watch(_ => RefreshProfileInfo()));
         foreach (var currency in Core.Store.GetAllCurrencyIDs())
@@ -81,7 +95,7 @@ public sealed class TopHud : HudWindow
         {
             var now = from + (long)((count - from) * (double)share);
             shown[currencyID] = now;
-            label.Text = now.ToString("N0", CultureInfo.InvariantCulture);
+            label.Text = Amounts.Write(now);
         }).Ease(Easing.Linear).OwnedBy(label);
     }
 }

@@ -1,6 +1,7 @@
 using ExponeaEvents;
 using Trelvane;
 using Wordtug.Play;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
@@ -28,6 +29,7 @@ public sealed class Initialization : FrameBehaviour
             _ => WordsDatabaseParser.LoadDatabase();
         Stage.Current.Input.DragThreshold = DragThreshold;
         AvatarsManager.Initialize();
+        UntilDestroyed.Add(ChestsManager.ChestConsumed.Listen(() => OpenChestWindow.ShowOwed()));
         EngineLog.Written += ApplicationOnLogMessageReceived;
         UntilDestroyed.Add(() => EngineLog.Written -= ApplicationOnLogMessageReceived);
     }

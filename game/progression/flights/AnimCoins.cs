@@ -1,0 +1,90 @@
+using System.Collections;
+using System.Numerics;
+using Trelvane;
+using Wordtug.Progression;
+
+namespace Wordtug.Screens;
+
+/// <summary>Lets pictures of coins, gems, hints or a chest fly one after another to their place in the bar.</summary>
+public sealed class AnimCoins : FrameBehaviour
+{
+    private const float FlightSeconds = 0.5f, ScalingSeconds = 0.3f, VanishingSeconds = 0.2f, Scatter = 0.2f;
+
+    /// <summary>The picture that is copied.</summary>
+    public Image flyer = null!;
+
+    /// <summary>Of one flight. Several flights can be under way, as when a booster holds gems and hints.</summary>
+    public int mostImages = 10;
+
+    public Placement coinsGO = null!, diamondsGO = null!, hintsSlot = null!;
+    public List<Placement>? chestsGO;
+
+    private readonly List<Image> images = [];
+    private Placement? startPos, endPos;
+    private Picture? picture;
+
+    /// <summary>With the share of a flight's pictures that has arrived.</summary>
+    public event Action<float>? eventAnimCoinsProgress;
+
+    /// <summary>Changes no balance. Nothing flies without a start and an end, or while the bar is away.</summary>
+    public void StartAnimCoins(AnimCoinsParameters param)
+    {
+        var (sound, look, end) = param.type switch
+        {
+            CurrencyType.Coins => ("CoinsCounter", AtlassedResourcesManager.GetCurrencySprite("flyingSoft"), coinsGO),
+            CurrencyType.Gems => ("flyingHard", AtlassedResourcesManager.GetCurrencySprite("flyingHard"), diamondsGO),
+            CurrencyType.Hints => ("flyingHints", AtlassedResourcesManager.GetCurrencySprite("flyingHint"), hintsSlot),
+            CurrencyType.Chests => ("flyingChest", AtlassedResourcesManager.GetItemSprite(param.itemID),
+                param.dontChangeEndPos
+                    ? endPos : chestsGO?.ElementAtOrDefault(ChestsManager.GetEmptyChestSlot() ?? -1)),
+            _ => (null, picture, endPos),
+        };
+        if (sound is not null) Core.Audio.Play(sound);
+        (picture, endPos) = (look, end);
+        if (!param.dontChangeEndPos) startPos = param.startPos;
+        if (IsWorking && startPos is not null && endPos is not null)
+            StartRoutine(Fly(param, look, startPos.Position, endPos.Position));
+    }
+
+    public void HideCoins()
+    {
+        StopAllRoutines();
+        foreach (var image in images)
+        {
+            image.Item.StopTweens();
+            image.Item.IsActive = false;
+        }
+    }
+
+    protected override void OnDeactivated() => HideCoins();
+
+    private IEnumerator Fly(AnimCoinsParameters param, Picture? look, Vector3 from, Vector3 to)
+    {
+        var count = Math.Min(param.coinsGained, mostImages);
+        for (var i = 1; i <= count; i++)
+        {
+            var (image, share) = (TakeImage(), (float)i / count);
+            var place = image.Placement;
+            image.Picture = look;
+            place.Size = param.startSize ?? flyer.Placement.Size;
+            if (param is { startSize: null, type: CurrencyType.Chests or CurrencyType.Hints }) image.UseNativeSize();
+            place.Position = from + new Vector3(Dice.Range(-Scatter, Scatter), Dice.Range(-Scatter, Scatter), 0);
+            place.LocalScale = Vector3.One;
+            new Sequence()
+                .Append(place.MoveTo(to, FlightSeconds).Ease(Easing.InOutQuart))
+                .Join(place.ScaleTo(param.endScale, ScalingSeconds).Ease(Easing.Linear))
+                .Call(() => eventAnimCoinsProgress?.Invoke(share))
+                .Append(place.ScaleTo(0, VanishingSeconds).Ease(Easing.Linear))
+                .InRealTime().OwnedBy(image.Item).Then(() => image.Item.IsActive = false);
+            yield return Wait.RealSeconds(param.animTime / count);
+        }
+    }
+
+    private Image TakeImage()
+    {
+        if (images.Find(image => !image.Item.IsActive) is not { } idle)
+            images.Add(idle = Blueprints.Clone(flyer.Item, Item).Get<Image>()!);
+        idle.Item.IsActive = true;
+        return idle;
+    }
+}

@@ -1,0 +1,155 @@
+using System.Numerics;
+using Trelvane;
+using Trelvane.UI;
+using Wordtug.Cards;
+using Wordtug.Play;
+using Wordtug.Progression;
+
+namespace Wordtug.Screens;
+
+/// <summary>Shows one reward of an opening: a card, an amount of a currency, a captain or a theme.</summary>
+public sealed class ChestRewardPanel : FrameBehaviour
+{
+    private const float FlightSeconds = 0.5f, StartScale = 0.3f;
+
+    public Plate face = null!;
+    public Image multiImage = null!;
+    public Particles sparks = null!;
+
+    /// <summary>What only one kind of reward shows.</summary>
+    public SceneItem cardPart = null!, currencyPart = null!, avatarPart = null!, cap = null!, newBadge = null!;
+
+    public Label nameLabel = null!, effectLabel = null!, cardRarityLabel = null!, copiesLabel = null!;
+    public Plate cardRarityPlate = null!;
+    public SceneItem copies = null!;
+
+    public Label amountLabel = null!, currencyLabel = null!, balanceLabel = null!;
+    public Image balanceIcon = null!;
+
+    /// <summary>Smaller pictures of the currency, which make a heap of a larger amount.</summary>
+    public List<Image> heap = null!;
+
+    public Label avatarRarityLabel = null!, counterLabel = null!;
+    public ProgressBar counterBar = null!;
+
+    /// <summary>The balance and the counter, which go when the player has taken the reward.</summary>
+    public List<SceneItem> progress = null!;
+
+    /// <summary>By currency, and for "Avatar" and "Theme". Cards have the colours of their type.</summary>
+    public List<Face> faces = [];
+
+    private ChestReward reward = new();
+    private long shownBalance;
+
+    private int OwnedAvatars => AvatarsManager.NumberOwnedAvatarsByRarity(reward.rarity);
+
+    private string RarityKey => $"{reward.rarity.ToString().ToLowerInvariant()}Label";
+
+    /// <summary>Shows the reward, and lets the panel fly from the container to its place in the slot.</summary>
+    public void ShowAnimation(GrantedReward granted, Vector3 from, float delay)
+    {
+        Open(granted);
+        var home = Placement.AnchoredPosition;
+        (Placement.Position, Placement.LocalScale) = (from, Vector3.Zero);
+        new Sequence()
+            .Delay(delay)
+            .Call(() => Placement.LocalScale = new Vector3(StartScale))
+            .Append(Placement.MoveAnchoredTo(home, FlightSeconds).Ease(Easing.OutBack))
+            .Join(Placement.ScaleTo(1, FlightSeconds).Ease(Easing.OutBack))
+            .InRealTime().OwnedBy(this).Then(Land);
+    }
+
+    /// <summary>The reward has been paid: a currency flies to its chip, and the panel's own number counts up.</summary>
+    public void ShowPayment()
+    {
+        if (reward.type == ChestReward.Type.Avatar) CountUp(OwnedAvatars - 1, OwnedAvatars, ShowCounter);
+        if (reward.type != ChestReward.Type.Currency) return;
+        var amount = reward.PaidAmount;
+        if (reward.rewardID == DefinedStrings.softCurrency)
+            CurrencyAnimationController.Instance?.Play(multiImage.Placement.Position, amount);
+        else
+            Core.UI.GetWindow<TopHud>()?.currencyAnimator
+                .StartAnimCoins(AnimCoinsParameters.OfGain(reward.rewardID, amount, multiImage.Placement));
+        CountUp(shownBalance, Core.Store.GetCurrencyCount(reward.rewardID), ShowBalance);
+    }
+
+    public void AcceptReward()
+    {
+        progress.ForEach(part => part.IsActive = false);
+        sparks.Play();
+    }
+
+    private void Open(GrantedReward granted)
+    {
+        reward = granted.Reward;
+        Item.IsActive = true;
+        sparks.StartColor = BoosterRewardsManager.GetRarityParticlesColor(reward.rarity);
+        var kind = reward.type == ChestReward.Type.Currency ? reward.rewardID : $"{reward.type}";
+        Face.Find(faces, kind)?.Paint(face);
+        switch (reward.type)
+        {
+            case ChestReward.Type.Card when reward.card is { } card: ShowCard(card, granted.IsNewCard); break;
+            case ChestReward.Type.Currency: ShowCurrency(); break;
+            case ChestReward.Type.Avatar: ShowAvatar(granted.AvatarID); break;
+            case ChestReward.Type.Theme:
+                nameLabel.SetText(reward.rewardID);
+                multiImage.Picture = AtlassedResourcesManager.GetStakeLevelSprite(reward.rewardID);
+                break;
+        }
+    }
+
+    private void ShowCard(Card card, bool isNew)
+    {
+        (cardPart.IsActive, newBadge.IsActive, copies.IsActive) = (true, isNew, reward.amount > 1);
+        (face.Top, face.Bottom, multiImage.Picture) = (card.typeColorLight, card.typeColorDark, card.mediumSprite);
+        nameLabel.SetText($"{card.ID}Name");
+        effectLabel.SetText($"{card.ID}Effect");
+        copiesLabel.Text = $"×{reward.amount}";
+        cardRarityPlate.Top = cardRarityPlate.Bottom = card.groupColor;
+        cardRarityLabel.SetText(RarityKey);
+    }
+
+    private void ShowCurrency()
+    {
+        currencyPart.IsActive = true;
+        multiImage.Picture = balanceIcon.Picture = AtlassedResourcesManager.GetCurrencySprite(reward.rewardID);
+        foreach (var piece in heap)
+        {
+            piece.Picture = multiImage.Picture;
+            piece.Item.IsActive = reward.amount >= GameConstants.gemsAmountToChangeImage;
+        }
+        amountLabel.Text = $"+{Amounts.Write(reward.PaidAmount)}";
+        currencyLabel.SetText(reward.rewardID);
+        ShowBalance(Core.Store.GetCurrencyCount(reward.rewardID));
+    }
+
+    private void ShowAvatar(string? avatarID)
+    {
+        avatarPart.IsActive = cap.IsActive = true;
+        multiImage.Picture = avatarID is null ? null : AtlassedResourcesManager.GetAvatarSprite(avatarID);
+        multiImage.Placement.AnchoredPosition -= new Vector2(0, cap.Placement.Size.Y / 3);   // room for the cap
+        nameLabel.SetText("NewCaptain");
+        avatarRarityLabel.SetText(RarityKey);
+        avatarRarityLabel.Color = counterBar.Fill = ColorsManager.ColorOf(reward.rarity);
+        ShowCounter(OwnedAvatars - 1);
+    }
+
+    private void Land()
+    {
+        Vibrations.Vibrate(HapticTypes.MediumImpact);
+        sparks.Play();
+    }
+
+    private void CountUp(double from, double to, Action<double> show) => Motion
+        .Number(0, 1, GameConstants.WordFoundAnimationTime, share => show(double.Lerp(from, to, share)))
+        .Ease(Easing.Linear).InRealTime().OwnedBy(this);
+
+    private void ShowBalance(double balance) => balanceLabel.Text = Amounts.Write(shownBalance = (long)balance);
+
+    private void ShowCounter(double owned)
+    {
+        var all = AvatarsManager.NumberAvatarsByRarity(reward.rarity);
+        counterLabel.Text = $"{(int)owned}/{all}";
+        counterBar.Value = (float)owned / Math.Max(1, all);
+    }
+}

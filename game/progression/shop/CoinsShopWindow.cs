@@ -1,0 +1,123 @@
+using System.Collections;
+using ExponeaEvents;
+using Trelvane;
+using Trelvane.UI;
+using Wordtug.Play;
+
+namespace Wordtug.Screens;
+
+/// <summary>The small shop that opens over any screen when the player lacks coins, gems or hints.</summary>
+public sealed class CoinsShopWindow : ModalWindow, IBackRequestHandler, IShopFront, ISampled
+{
+    // In a round it closes after a purchase: once the goods have flown to the bar, and sooner after a video.
+    private const float FlightSeconds = 1.2f, VideoSeconds = 0.3f;
+
+    public SceneItem contentTransform = null!;
+
+    /// <summary>The panel that is copied for each segment.</summary>
+    public SceneItem shopSegmentSceneItem = null!;
+
+    /// <summary>A hint for a video.</summary>
+    public VideoOfferPanel hintsPanel = null!;
+
+    private readonly List<ShopSegmentPanel> panels = [];
+    private readonly Endings untilHidden = new();
+    private string[] shown = [ShopConfig.Coins, ShopConfig.Chests];
+
+    // Above the windows that send the player here.
+    public override int HierarchyPower => 6;
+
+    /// <summary>Shows the small shop with the goods that bring this currency.</summary>
+    public static void OpenFor(string currencyID)
+    {
+        var shop = Core.UI.GetOrLoadWindow<CoinsShopWindow>();
+        shop?.SetShopSegment(currencyID);
+        shop?.Show();
+    }
+
+    public void SetShopSegment(string currencyID) => Arrange(currencyID switch
+    {
+        DefinedStrings.hardCurrency => [ShopConfig.Coins, ShopConfig.Gems],
+        DefinedStrings.hintCurrency => [ShopConfig.Hints, ShopConfig.Chests],
+        _ => [ShopConfig.Coins, ShopConfig.Chests],
+    }, offersVideo: false);
+
+    /// <summary>Shows the hints, and the one that a video pays for.</summary>
+    public void SetHintsSegment() => Arrange([ShopConfig.Hints], offersVideo: true);
+
+    public void HideButton()
+    {
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        Hide();
+    }
+
+    public void ProcessBackRequest() => HideButton();
+
+    public void LeadTo(string currencyID) => SetShopSegment(currencyID);
+
+    public void Sold(ShopItem item)
+    {
+        // What is bought in a round stays owed until the menu: an opening would end the round.
+        if (!GameState.GameStateActive)
+        {
+            if (item.IsContainer) OpenChestWindow.ShowOwed();
+        }
+        else if (IsVisible)
+            StartRoutine(HideAfter(item.currency == ShopItem.Currency.Ad ? VideoSeconds : FlightSeconds));
+    }
+
+    public void ShowSample() => SetShopSegment(DefinedStrings.hardCurrency);
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Add(ShopConfig.Hints, isSmall: false);
+        Add(ShopConfig.Coins, isSmall: false);
+        Add(ShopConfig.Gems, isSmall: true);
+        Add(ShopConfig.Chests, isSmall: true);
+        Arrange(shown, hintsPanel.Item.IsActive);
+    }
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        if (Core.UI.GetWindow<TopHud>() is { } topBar) untilHidden.Add(topBar.ShowLocked());
+        GameManager.Instance.PauseGame();
+        hintsPanel.Set(WSResourcesManager.shopConfig.video_for_hint);
+        ExponeaWrapper.LogShopOpen("small_shop");
+    }
+
+    protected override void OnWillHide()
+    {
+        untilHidden.EndAll();
+        GameManager.Instance.ResumeGame();
+        base.OnWillHide();
+    }
+
+    private void Add(string name, bool isSmall)
+    {
+        if (WSResourcesManager.shopConfig.segments.Find(segment => segment.name == name) is not { } segment)
+        {
+            Log.ErrorFormat("The shop has no segment '{0}' for the small shop.", name);
+            return;
+        }
+        var panel = Blueprints.Clone(shopSegmentSceneItem, contentTransform).Get<ShopSegmentPanel>()!;
+        if (isSmall) panel.SetSmallSegment(segment);
+        else panel.SetSegment(segment);
+        panels.Add(panel);
+    }
+
+    private void Arrange(string[] segments, bool offersVideo)
+    {
+        shown = segments;
+        panels.ForEach(panel => panel.Item.IsActive = segments.Contains(panel.segment.name));
+        hintsPanel.Item.IsActive = offersVideo;
+        hintsPanel.Item.SiblingIndex = contentTransform.Children.Count - 1;
+    }
+
+    private IEnumerator HideAfter(float seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+        Hide();
+    }
+}

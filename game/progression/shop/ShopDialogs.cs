@@ -1,0 +1,51 @@
+using Trelvane;
+using Trelvane.UI;
+
+namespace Wordtug.Screens;
+
+/// <summary>What the shop asks and tells before a purchase.</summary>
+public static class ShopDialogs
+{
+    private const int BuyButton = 1;
+
+    /// <summary>
+    /// Asks whether to buy a chest or a booster. In a round it opens only later, and the text says so.
+    /// </summary>
+    public static void Confirm(string containerID, long price, string currencyID, Action buy)
+    {
+        var text = new LocalizedText(GameState.GameStateActive ? "ConfirmPurchaseLater" : "ConfirmPurchaseText")
+        {
+            localizedTextParams =
+            [
+                new LocalizedEntry(DefinedStrings.IsBoosterID(containerID) ? containerID : $"{containerID}Name"),
+                new LocalizedEntry(Amounts.Write(price), isValueLocalizedStringKey: false),
+                new LocalizedEntry(currencyID),
+            ],
+        };
+        Show("ConfirmPurchaseTitle", text, ["LaterLabel", "BuyLabel"], button =>
+        {
+            if (button == BuyButton) buy();
+        });
+    }
+
+    /// <summary>Tells the player that a currency is lacking, and goes on when that has been read.</summary>
+    public static void TellShortfall(string currencyID, Action then) => Show(
+        "oopsieMessage",
+        new LocalizedText(currencyID == DefinedStrings.hardCurrency ? "notEnoughGems" : "notEnoughCoinsForPower"),
+        ["okText"], _ => then());
+
+    private static void Show(string title, LocalizedText text, string[] buttons, Action<int> answered)
+    {
+        var content = new MessageDialogContent
+        {
+            titleContent = new LocalizedText(title),
+            textContent = text,
+            buttonsContent = [.. buttons.Select(key => new LocalizedText(key))],
+        };
+        Core.UI.PredefinedWindows.MessageDialog?.Show(content, button =>
+        {
+            Core.Audio.PredefinedSounds.ButtonClick.Play();
+            answered(button);
+        });
+    }
+}

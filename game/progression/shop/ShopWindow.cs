@@ -1,0 +1,75 @@
+using ExponeaEvents;
+using Trelvane;
+using Trelvane.UI;
+
+namespace Wordtug.Screens;
+
+/// <summary>The shop: the free chest and a video on top, and the goods in their segments below.</summary>
+public sealed class ShopWindow : SegmentedWindow<ShopSegment>, IBackRequestHandler, IShopFront
+{
+    public FreeChestPanel dailyChest = null!;
+    public VideoOfferPanel watchAdPanel = null!;
+
+    // Above a level's intro, to which closing it returns.
+    public override int HierarchyPower => 5;
+
+    private static ShopHud? Hud => Core.UI.GetOrLoadWindow<ShopHud>();
+
+    private string FirstSegment => InitSegments().First(segment => segment.enabled).name;
+
+    /// <summary>Shows the shop at a segment, or scrolls there when it is open already.</summary>
+    /// <param name="segment">None for the top, where the free chest is.</param>
+    public static void Open(string? segment = null)
+    {
+        if (Core.UI.GetOrLoadWindow<ShopWindow>() is not { IsInTransition: false } shop) return;
+        shop.ScrollToSegment(segment ?? shop.FirstSegment, isScrollAnimated: shop.IsVisible);
+        if (!shop.IsVisible) shop.Show();
+    }
+
+    public void ProcessBackRequest() => Hide();
+
+    public void LeadTo(string currencyID) => ScrollToSegment(ShopConfig.SegmentOf(currencyID), isScrollAnimated: true);
+
+    public void Sold(ShopItem item)
+    {
+        if (item.IsContainer) OpenChestWindow.ShowOwed();
+    }
+
+    protected override IEnumerable<ShopSegment> InitSegments() => WSResourcesManager.shopConfig.segments;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        SelectedEntryChanged += segment => Hud?.SetSpriteForButton(segment);
+    }
+
+    protected override void OnWillShow()
+    {
+        dailyChest.Set(WSResourcesManager.shopConfig.chest_timed);
+        watchAdPanel.Set(WSResourcesManager.shopConfig.video_for_coin);
+        RefreshSegments();
+        Hud?.Show();
+        Core.UI.WindowFocused += FollowFocus;
+        base.OnWillShow();
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        ExponeaWrapper.LogShopOpen("standard_shop");
+    }
+
+    protected override void OnWillHide()
+    {
+        base.OnWillHide();
+        Core.UI.WindowFocused -= FollowFocus;
+        Hud?.Hide();
+    }
+
+    // The bar would lie over any window that covers the shop, except for a question.
+    private void FollowFocus(IFocusable focused)
+    {
+        if (ReferenceEquals(focused, this)) Hud?.Show();
+        else if (focused is not IMessageDialogWindow) Hud?.Hide();
+    }
+}

@@ -1,0 +1,73 @@
+using ExponeaEvents;
+using Trelvane;
+using Trelvane.Advertisements;
+using Trelvane.UI;
+using Wordtug.Play;
+using Analytics = ExponeaEvents.DefinedStrings;
+
+namespace Wordtug.Screens;
+
+/// <summary>Coins or a hint for a video.</summary>
+public sealed class VideoOfferPanel : OfferPanel
+{
+    private const string VideoKey = "OVERALL";
+
+    // The small shop is gone by then, and the round goes on.
+    private const float HintDelay = 0.65f;
+
+    public Image itemImage = null!;
+    public Label itemCountLabel = null!;
+
+    /// <summary>The yellow button, and the one that takes its place while something else is the next step.</summary>
+    public Button button = null!, quietButton = null!;
+
+    public List<Label> watchLabels = null!;
+
+    public bool IsQuiet
+    {
+        get => quietButton.Item.IsActive;
+        set => (button.Item.IsActive, quietButton.Item.IsActive) = (!value, value);
+    }
+
+    private static bool IsAvailable => Network.IsReachable && Core.Adverts.Videos.IsAvailable(VideoKey);
+
+    public override void Refresh()
+    {
+        itemImage.Picture = AtlassedResourcesManager.GetCurrencySprite(Offer.itemID);
+        itemCountLabel.SetText(
+            Offer.itemID == DefinedStrings.softCurrency ? "getCoins" : "getHints", Amounts.Write(Offer.numberOfItems));
+        watchLabels.ForEach(label => label.SetText(IsAvailable ? "WatchAd" : "Unavailable"));
+        button.Item.Name = quietButton.Item.Name = Offer.ID;
+        button.Interactable = quietButton.Interactable = Network.IsReachable;
+    }
+
+    protected override void OnActivated()
+    {
+        var videos = Core.Adverts.Videos;
+        videos.AvailabilityChanged += HearAvailability;
+        UntilDeactivated.Add(() => videos.AvailabilityChanged -= HearAvailability);
+    }
+
+    protected override void Take()
+    {
+        if (IsAvailable) Core.Adverts.Videos.Show(VideoKey, VideoAdWatched);
+        else WordsearchUtil.ShowMessageBox("Unavailable");
+    }
+
+    private void HearAvailability(string key, bool isAvailable) => Refresh();
+
+    private void VideoAdWatched(string key, VideoPlaybackResult result)
+    {
+        if (result != VideoPlaybackResult.Finished) return;
+        ExponeaWrapper.LogAdView(Analytics.adActionFinished, Analytics.locationShop, Offer.itemID, Offer.numberOfItems,
+            Core.Plugins?.Ads.Video.LastShown?.ProviderId);
+        // The hint is the player's first, so that it is not lost when the round ends before it is applied.
+        Core.Store.AddCurrency(Offer.itemID, Offer.numberOfItems);
+        if (Offer.itemID == DefinedStrings.hintCurrency && GameState.GameStateActive)
+            Core.FrameBehaviourHost.InvokeAfterRealtime(UseHint, HintDelay);
+        else ShowGain(itemImage.Placement);
+        Front?.Sold(Offer);
+    }
+
+    private static void UseHint() => Core.UI.GetWindow<GameWindow>()?.hintsIndicator.UseHint();
+}

@@ -1,0 +1,55 @@
+using Trelvane;
+using Wordtug.Progression;
+using Wordtug.Screens;
+
+namespace Wordtug.Tests.Progression;
+
+/// <summary>
+/// The bar of chest slots with its hatch window, and the booster that is sold as an item of the store.
+/// </summary>
+public sealed class SlotTests
+{
+    [Test]
+    public void One_chest_hatches_with_a_video_s_help_while_the_other_costs_its_full_price()
+    {
+        using var online = Network.Replace(() => true);
+        using var game = TestGame.StartInMenu();
+        Place("Blueprints/ChestSlots").Get<ChestSlotManager>()!.SetPanels();
+        ChestsManager.AddChest(new Chest("chest_00", "test") { hatchingTime = 1810 });
+        ChestsManager.AddChest(new Chest("chest_02", "test"));
+        game.Click("chestSlot0", "Start the clock");
+        game.RunUntil(() => game.Shows("Open now") && game.Shows("0:30:0"));
+        game.Draw();
+        game.Click("close", "chestSlot1", "Open now");
+        Assert.That((game.Shows("20"), game.Figure("gems"), ChestsManager.ChestsAmount), Is.EqualTo((true, 10, 2)));
+        game.Click("close", "chestSlot0", "Watch");
+        game.RunUntil(() => !game.Shows("HatchChestWindow") && game.Shows("Open"), seconds: 15);
+        game.Click("chestSlot0", "acceptButton");
+        game.RunUntil(() => !game.Shows("OpenChestWindow"));
+
+        Core.Store.SetCurrencyCount("Hard", 20);
+        game.Click("chestSlot1", "Start the clock", "Open now", "acceptButton");
+        Assert.That((game.Figure("gems"), ChestsManager.ChestsAmount), Is.EqualTo((0, 0)));
+    }
+
+    [Test]
+    public void A_booster_of_the_store_is_bought_held_and_opened()
+    {
+        using var game = TestGame.StartInMenu();
+        ConfigTools.ApplyPatch("""
+            {"storeConfig": {"storeItems": [{"itemID": "booster_00", "isConsumable": true,
+              "itemsCurrencyCosts": [{"cost": 300, "currencyID": "Soft"}]}]}}
+            """, persist: false);
+        Place("Blueprints/ChestOffer");
+        game.Click("ChestOffer", "Buy");
+        game.RunUntil(() => game.Shows("x1"));
+        game.Click("ChestOffer", "acceptButton");
+        game.RunUntil(() => !game.Shows("OpenChestWindow"));
+        Assert.That((game.Coins, game.Shows("x1")), Is.EqualTo((200, false)));
+        game.Click("ChestOffer", "Got it");
+        game.RunUntil(() => Core.UI.GetWindow<ShopWindow>()?.selectedEntry == "Coins");
+    }
+
+    private static SceneItem Place(string blueprint) =>
+        Blueprints.Build(blueprint, Core.UI.GetWindow<LevelInfoWindow>()!.Item)!;
+}

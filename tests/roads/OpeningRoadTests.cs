@@ -1,0 +1,78 @@
+using Trelvane;
+using Wordtug.Cards;
+using Wordtug.Progression;
+using Wordtug.Screens;
+
+namespace Wordtug.Tests;
+
+/// <summary>Chests and boosters burst open on the pier, whatever happens to the program meanwhile.</summary>
+public sealed class OpeningRoadTests
+{
+    // The container shakes, it has burst, its coins fly.
+    [Test]
+    public void A_bought_chest_pays_its_one_draw_wherever_the_program_is_killed([Values(0.5, 2, 3.2)] double at) =>
+        BuyChestAndKill(at);
+
+    [Test, Explicit]
+    public void The_same_holds_for_every_tenth_of_a_second([Range(0, 55)] int tenths) => BuyChestAndKill(tenths / 10.0);
+
+    [Test]
+    public void Two_owed_containers_open_in_turn_at_the_first_entry_and_the_next_level_follows()
+    {
+        using var game = TestGame.StartInMenu();
+        game.RunUntilSaved(() =>
+        {
+            OwedRewards.Owe(new RewardsContainer("booster_00", "level_reward"));
+            OwedRewards.Owe(new RewardsContainer("chest_02", "level_reward"));
+        });
+        game.Crash();
+        ChestRewardsManager.config.chests[2].weight = 35;   // so heavy that it holds a captain
+        game.RunUntil(() => game.Shows("Deck Scrub"));
+        game.Do("press Escape");
+        game.Run(1);
+        game.Draw();
+        var window = Core.UI.GetWindow<OpenChestWindow>()!;
+        game.Click("acceptButton");
+        window.AcceptButton();
+        game.RunUntil(() => game.Shows("New captain") && game.Shows("0/3"));
+        game.RunUntil(() => game.Shows("1/3"));
+        game.Draw();
+        Assert.That(game.Shows("Play"), Is.False);
+        game.Click("acceptButton");
+        game.RunUntil(() => game.Shows("Level 1") && game.Shows("Play") && !window.IsVisible);
+        Assert.That((PlayerCards.AvailableCardsCount, AvatarsManager.NumberOwnedAvatarsByRarity(Rarity.Epic)),
+            Is.EqualTo((3, 1)));
+        Assert.That(game.Problems, Is.Empty);
+    }
+
+    [Test]
+    public void An_opening_in_the_middle_of_a_round_leads_to_the_menu()
+    {
+        using var game = TestGame.StartInMenu();
+        game.Click("Play");
+        game.RunUntil(() => game.HiddenWords().Count > 0);
+        OpenChestWindow.Show(new RewardsContainer("chest_00", "shop"));
+        game.Click("acceptButton");
+        game.RunUntil(() => Core.States.CurrentState is MenuState && game.Shows("Play") && game.Shows("TopHud"));
+        game.Run(1);
+        Assert.That(game.Shows("TopHud"));
+    }
+
+    private static void BuyChestAndKill(double seconds)
+    {
+        using var game = TestGame.StartInMenu();
+        ShopWindow.Open("Chests");
+        game.Click("chest_00");
+        game.RunUntilSaved(() => game.Click("Buy"));
+        game.RunUntil(() => OwedRewards.NextContainer?.rewards is not null);
+        var drawn = OwedRewards.NextContainer!.rewards!
+            .Where(reward => reward.rewardID == "Soft").Sum(reward => reward.amount * 100);
+        game.RunUntilSaved(GameSave.SaveNow);
+        game.Run(seconds);
+        game.Crash();
+        game.RunUntil(() => game.Shows("acceptButton") || game.Shows("Play"));
+        if (game.Shows("acceptButton")) game.Click("acceptButton");
+        game.RunUntil(() => game.Shows("Play"));
+        Assert.That((game.Coins, game.Figure("gems"), OwedRewards.HasContainers), Is.EqualTo((500 + drawn, 0, false)));
+    }
+}
