@@ -1,4 +1,6 @@
 using System.Text;
+using Trelvane.Networking;
+using Trelvane.Networking.Client;
 
 namespace Wordtug.App;
 
@@ -39,9 +41,13 @@ internal static class Program
 
     private static Host Open(StartOptions options)
     {
-        var start = () => Game.Start(options);
-        if (options.IsHeadless) return new HeadlessHost(start, options.Size);
+        if (options.IsHeadless) return new HeadlessHost(() => Game.Start(options), options.Size);
         Game.ReadAhead();
-        return new WindowHost("Wordtug", options.Size, start);
+        return new WindowHost("Wordtug", options.Size, () =>
+        {
+            // Only a window reaches out; a headless game keeps the relay that lives in its own process.
+            Networking.relay = new SocketRelay(options.Relay);
+            Game.Start(options);
+        });
     }
 }

@@ -8,7 +8,7 @@ public sealed record StartOptions
     public const string Usage =
         "Options: --profile NAME, --size WIDTHxHEIGHT, --language NAME, --seed NUMBER, --script FILE (- reads lines "
         + "from the input), --headless (with a script: no window, no waiting), "
-        + "--adverts manual|finish|cancel|fail|nofill";
+        + "--adverts manual|finish|cancel|fail|nofill, --relay ws://HOST:PORT";
 
     /// <summary>Chooses the folder of the saved values, so that two players can share a computer.</summary>
     public string Profile { get; init; } = "default";
@@ -24,6 +24,9 @@ public sealed record StartOptions
 
     /// <summary>The file with a play script; "-" reads it from the standard input.</summary>
     public string? Script { get; init; }
+
+    /// <summary>The address of the relay for duels, in place of the configured one.</summary>
+    public string? Relay { get; init; }
 
     public bool IsHeadless { get; init; }
 
@@ -67,6 +70,8 @@ public sealed record StartOptions
         ("--seed", _) when int.TryParse(value, CultureInfo.InvariantCulture, out var seed) => this with { Seed = seed },
         ("--script", _) => this with { Script = value },
         ("--adverts", "manual" or "finish" or "cancel" or "fail" or "nofill") => this with { Adverts = value },
+        ("--relay", _) when Uri.TryCreate(value, UriKind.Absolute, out var uri) && uri.Scheme is "ws" or "wss" =>
+            this with { Relay = value },
         _ => null,
     };
 

@@ -19,6 +19,7 @@ public sealed class StartOptionsTests
     [TestCase("--size", "-5x9")]
     [TestCase("--seed", "x")]
     [TestCase("--seed")]
+    [TestCase("--relay", "http://example.org")]
     [TestCase("--colour", "red")]
     [TestCase("--headless")]
     public void What_is_not_understood_is_refused_with_a_reason(params string[] words)

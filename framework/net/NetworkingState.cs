@@ -1,0 +1,102 @@
+using Trelvane.Networking.Client;
+using Trelvane.Networking.PhotonCore;
+
+namespace Trelvane.Networking;
+
+/// <summary>
+/// All that <see cref="Networking"/> keeps for one stage: settings, subscribers and the wired connection.
+/// </summary>
+internal sealed class NetworkingState
+{
+    public readonly HashSet<string> sharedBlueprints = [];
+    public IRelay? relay;
+    public string networkingVersion = "1.0";
+    public int sceneObjectPlayerID = 99;
+    public bool internalDebug;
+    public byte defaultMaxPlayers = 4;
+    public bool allowClearReconnectDataAfterDisconnect = true;
+    public bool allowConnectAfterGameStart;
+    public bool allowReconnecting;
+    public bool allowConnectAfterGameStart_autoSyncAfterStart = true;
+    public bool overrideKinematicFlag = true;
+    public bool sendPingMessages = true;
+    public bool waitForServerTimeResponse;
+    public int slotReservationTimeInSeconds;
+    public bool enableDisconnectForOnPhotonJoinRoomFailed;
+    public float syncObjectTimeout = 10;
+    public float maxInputDelay = 0.2f;
+    public float matchmakingTimeout = 20;
+    public bool offlineMode;
+    public CreateInputInstance? getInputInstance;
+
+    public readonly Signal<Action<IPlayer, string, object?>> PlayerPropertyChangedEvent = new();
+    public readonly Signal<Action<string>> DisconectedEvent = new();
+    public readonly Signal<Action<IPlayer>> PlayerDisconectedEvent = new();
+    public readonly Signal<Action<IPlayer>> PlayerConnectedEvent = new();
+    public readonly Signal<Action<int>> PlayerActivityChanged = new();
+    public readonly Signal<Action<int, int, int>> OwnershipTransfered = new();
+    public readonly Signal<Action<IPlayer>> masterClientChanged = new();
+    public readonly Signal<Action<IPlayer, NetworkInputData>> executeInput = new();
+    public readonly Signal<Action<ConnectionStatus, ConnectionStatus>> ConnectionStateChangedEvent = new();
+    public readonly Signal<Action<INetworkingView>> ObjectInstantiatedEvent = new();
+    public readonly Signal<Action<string, object?>> RoomPropertyChangedEvent = new();
+    public readonly Signal<Action<int, object?, object?, object?>> onMessageRecived = new();
+    public readonly Signal<Action<StartGameMode>> StartGameRecivedEvent = new();
+    public readonly Signal<Action> MatchmakingSuccessEvent = new();
+    public readonly Signal<Action<bool>> syncFinished = new();
+
+    public PhotonConnection? Connection { get; private set; }
+
+    public ConnectionMode Mode { get; private set; }
+
+    /// <summary>Builds a connection and passes its events on for as long as it is the current one.</summary>
+    public PhotonConnection Open(ConnectionMode mode)
+    {
+        var opened = Blueprints.Build(PhotonConnection.BlueprintPath)?.Get<PhotonConnection>()
+            ?? throw new InvalidOperationException($"'{PhotonConnection.BlueprintPath}' holds no connection.");
+        (Connection, Mode) = (opened, mode);
+        opened.startGameRecived += (_, startMode) => Tell(StartGameRecivedEvent, handler => handler(startMode));
+        opened.messageRecived += (id, first, second, third) =>
+            Tell(onMessageRecived, handler => handler(id, first, second, third));
+        opened.playerConnected += player => Tell(PlayerConnectedEvent, handler => handler(player));
+        opened.playerActivityChanged += actor => Tell(PlayerActivityChanged, handler => handler(actor));
+        opened.playerDisconected += player => Tell(PlayerDisconectedEvent, handler => handler(player));
+        opened.objectInstantiated += view => Tell(ObjectInstantiatedEvent, handler => handler(view));
+        opened.viewOwnershipTransfered += (view, to, from) =>
+            Tell(OwnershipTransfered, handler => handler(view, to, from));
+        opened.roomPropertyChanged += (name, value) => Tell(RoomPropertyChangedEvent, handler => handler(name, value));
+        opened.playerPropertyChanged += (player, name, value) =>
+            Tell(PlayerPropertyChangedEvent, handler => handler(player, name, value));
+        opened.masterClientChanged += player => Tell(masterClientChanged, handler => handler(player));
+        opened.syncFinished += success => Tell(syncFinished, handler => handler(success));
+        opened.executeInput += (player, input) => Tell(executeInput, handler => handler(player, input));
+        if (mode == ConnectionMode.Matchmaking)
+            opened.matchmakingReady += () => Tell(MatchmakingSuccessEvent, handler => handler());
+        // The last change, to not connected, is told even after the connection was let go.
+        opened.connectionStateChanged += (from, to) =>
+            Guard.Each(ConnectionStateChangedEvent.Listeners, handler => handler(from, to));
+        opened.disconected += reason =>
+        {
+            if (Connection != opened) return;
+            Connection = null;
+            TellDisconnected(reason);
+        };
+        return opened;
+
+        void Tell<T>(Signal<T> signal, Action<T> call) where T : Delegate
+        {
+            if (Connection == opened) Guard.Each(signal.Listeners, call);
+        }
+    }
+
+    /// <summary>Ends the connection without telling its end. A silent one keeps the way back into its match.</summary>
+    public void Close(bool isSilent)
+    {
+        if (Connection is not { } closing) return;
+        Connection = null;
+        closing.removeReconnectDataOnDisconnect = !isSilent && allowClearReconnectDataAfterDisconnect;
+        closing.Disconect();
+    }
+
+    public void TellDisconnected(string reason) => Guard.Each(DisconectedEvent.Listeners, handler => handler(reason));
+}

@@ -1,0 +1,36 @@
+namespace Trelvane.Networking.Input;
+
+/// <summary>Keeps a player's last due input and all after it; while none is due, only the newest.</summary>
+public sealed class NetworkingInput : INetworkingInput
+{
+    private readonly List<NetworkInputData> inputs = [];
+
+    public IReadOnlyList<NetworkInputData> input => inputs;
+
+    public float lastExecutedTimestampe { get; private set; } = float.MinValue;
+
+    public void RegisterInput(NetworkInputData newInput)
+    {
+        inputs.Add(newInput);
+        inputs.RemoveRange(0, LastDueIndex() is >= 0 and var due ? due : inputs.Count - 1);
+    }
+
+    /// <summary>The last input that is due, else an empty one; none when the game has no inputs.</summary>
+    public NetworkInputData? GetLastInput() =>
+        LastDueIndex() is >= 0 and var due ? inputs[due] : Networking.getInputInstance?.Invoke();
+
+    /// <summary>The next input whose time has come, which counts as executed from now on.</summary>
+    internal NetworkInputData? TakeDue(float now)
+    {
+        foreach (var next in inputs)
+        {
+            if (next.executeTimestamp > now) break;
+            if (next.executeTimestamp <= lastExecutedTimestampe) continue;
+            lastExecutedTimestampe = next.executeTimestamp;
+            return next;
+        }
+        return null;
+    }
+
+    private int LastDueIndex() => inputs.FindLastIndex(kept => kept.executeTimestamp <= Networking.timestamp);
+}
