@@ -1,5 +1,6 @@
 using Trelvane;
 using Wordtug.Play;
+using Wordtug.Progression;
 using Wordtug.Screens;
 using Wordtug.Services.Outside;
 
@@ -49,6 +50,27 @@ public sealed class AdvertRoadTests
         game.Run(3);
         Assert.That(game.Coins, pays ? Is.AnyOf(300, 450, 600, 750) : Is.EqualTo(150));
         Assert.That(game.Problems, Is.Empty);
+    }
+
+    [Test]
+    public void An_interstitial_comes_between_a_level_and_the_menu()
+    {
+        game = TestGame.StartInMenu(outside: world => world.Settings = OutsideSettings.Read());
+        GameSave.TutorialIsFinished = true;
+        game.SetRemote(
+            "game_ads_starts_after_level", "0", "interstitial_freq_levels", "1", "interstitial_freq_seconds", "1");
+        game.Click("Play in LevelInfoWindow");
+        game.RunUntil(() => game.HiddenWords().Count > 0);
+        foreach (var word in game.HiddenWords()) game.DragAcross(word);
+        game.RunUntil(() => game.Shows("Continue"));
+        game.Click("Continue");
+        game.RunUntil(() => game.Shows("AdvertPanel"));
+        game.Run(0.8);
+        game.Draw();
+        game.Run(1.3);
+        game.Click("collect");
+        game.RunUntil(() => Core.States.CurrentState is MenuState);
+        Assert.That(game.Events, Does.Contain("""ad {"ad_type":"interstitial","ad_location":"level_end"}"""));
     }
 
     private void Watch(string button, bool pays)
