@@ -17,10 +17,28 @@ public sealed class FirstLevelsTests
             game.WinRound();
             Assert.That(game.Figure("levels"), Is.EqualTo(level));
             game.Run(7);
-            game.Click(game.Shows("continueButton") ? "continueButton" : "playButton");
+            if (GameManager.Instance.currentScenario is BossFightEndless)
+            {
+                game.Click("playButton");
+                game.RunUntil(() => game.Shows("acceptButton"));
+                game.Run(1);
+                game.Click("acceptButton");
+                game.RunUntil(() => game.Shows("playButton"));
+            }
+            else game.Click("continueButton");
             game.Run(3);
         }
         Assert.That(game.Problems, Is.Empty);
+    }
+
+    [Test]
+    public void The_language_that_the_player_chose_decides_at_the_start()
+    {
+        using var game = TestGame.StartInMenu();
+        WordsDatabaseParser.SetLocaleLanguage("Spanish");
+        Trelvane.Core.Localization.SetActiveLanguage("German");
+        game.Restart();
+        game.RunUntil(() => game.Shows("Nivel 1"));
     }
 
     [Test]

@@ -30,8 +30,13 @@ public sealed class BoardGrid : FrameBehaviour
 
     private readonly WordDrag drag;
     private readonly List<Tile> allTiles = [];
+    private EarlyDrag? earlyDrag;
 
-    public BoardGrid() => (gridSupplier, drag) = (new GridSupplier(this), new WordDrag(this));
+    public BoardGrid()
+    {
+        (gridSupplier, drag) = (new GridSupplier(this), new WordDrag(this));
+        gridSupplier.gridSupplied += TakeUpEarlyDrag;
+    }
 
     public static BoardGrid Instance =>
         Seat<BoardGrid>.Taken ?? throw new InvalidOperationException("There is no board outside the game state.");
@@ -82,6 +87,7 @@ public sealed class BoardGrid : FrameBehaviour
     public void EmptyGrid()
     {
         gridSupplier.Stop();
+        earlyDrag = null;
         drag.Cancel();
         foundWordsIndicator.Clear();
         foreach (var tile in tiles)
@@ -143,8 +149,12 @@ public sealed class BoardGrid : FrameBehaviour
             tiles[line[i].x, line[i].y].currentCharacter?.SetScored(status, i * Tile.SCORING_TIME);
     }
 
-    internal void OnTileTapped(Tile tile, PointerEvent pointer) =>
-        drag.Begin(tile, ToTiles(pointer.PositionIn(frameRectTransform)));
+    internal void OnTileTapped(Tile tile, PointerEvent pointer)
+    {
+        var place = ToTiles(pointer.PositionIn(frameRectTransform));
+        if (gridSupplier.isSupplying && tile.IsOccupied) earlyDrag = new EarlyDrag(tile, place);
+        else drag.Begin(tile, place);
+    }
 
     /// <summary>A pointer that slides onto the board while it is down begins as if it was pressed there.</summary>
     internal void OnTileEntered(Tile tile)
@@ -159,15 +169,25 @@ public sealed class BoardGrid : FrameBehaviour
     // Not by the events of the tiles: a drag goes on beside its line, beside the board and outside the window.
     protected override void OnFrame()
     {
-        if (!IsSelecting || Item.GetAbove<Canvas>() is not { } canvas) return;
+        if (!GameManager.IsPlaying) earlyDrag = null;
+        if (!IsSelecting && earlyDrag is null || Item.GetAbove<Canvas>() is not { } canvas) return;
         var input = Stage.Current.Input;
         var place = frameRectTransform.ToLocal(canvas.ScreenToWorld(input.TouchPosition));
-        drag.Follow(ToTiles(new Vector2(place.X, place.Y)));
+        var pointer = ToTiles(new Vector2(place.X, place.Y));
+        earlyDrag?.Follow(pointer, input.IsPointerDown);
+        drag.Follow(pointer);
         if (!input.IsPointerDown) drag.End();
     }
 
     // Whole numbers are the middles of tiles.
     private static Vector2 ToTiles(Vector2 place) => new Vector2(place.X, -place.Y) / Tile.Side - new Vector2(0.5f);
+
+    private void TakeUpEarlyDrag()
+    {
+        var early = earlyDrag;
+        earlyDrag = null;
+        early?.CatchUp(drag);
+    }
 
     private void Paint()
     {

@@ -1,5 +1,4 @@
 using System.Globalization;
-using ExponeaEvents;
 using Wordtug.Progression;
 using Wordtug.Services;
 
@@ -37,6 +36,12 @@ public sealed class BossFightEndless : Endless
     /// <summary>The fight waits for <see cref="DialogPressCallback"/>.</summary>
     public event Action? BribeOffered;
 
+    /// <summary>The video was not watched to its end, and the fight goes on.</summary>
+    public event Action? BribeFailed;
+
+    /// <summary>The boss is beaten or bribed.</summary>
+    public event Action? BossGaveIn;
+
     public Level Level => attempt.Level;
 
     public Boss Boss => SagaTweaker.config.GetBoss(Level.bossID);
@@ -64,8 +69,7 @@ public sealed class BossFightEndless : Endless
         var steps = GameManager.Steps;
         if (button == BribeButton)
         {
-            Adverts.ShowVideo(VideoPlacement, result => steps.After(
-                Wait.EndOfFrame, result == QvSdkWrapper.AdvertisementResult.Finished ? Bribe : BeginWord));
+            Adverts.ShowVideo(VideoPlacement, result => steps.After(Wait.EndOfFrame, () => EndVideo(result)));
             return;
         }
         cageRestores = RestoresAfterDeclining;
@@ -113,15 +117,21 @@ public sealed class BossFightEndless : Endless
         else isWordMissed = true;
     }
 
-    private void Bribe()
+    private void EndVideo(QvSdkWrapper.AdvertisementResult result)
     {
-        ExponeaWrapper.LogBossBribed(Level.exponeaNumber, Level.bribeValue);
-        Win();
+        if (result == QvSdkWrapper.AdvertisementResult.Finished)
+        {
+            Win();
+            return;
+        }
+        BribeFailed?.Invoke();
+        BeginWord();
     }
 
     private void Win()
     {
         attempt.Win(stars: null);
+        BossGaveIn?.Invoke();
         PlayEndGameEffects();
     }
 }

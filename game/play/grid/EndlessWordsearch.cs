@@ -1,10 +1,12 @@
+using System.Runtime.Serialization;
+
 namespace Wordtug.Play;
 
 /// <summary>
 /// A board that scrolls down: its lowest square is seen, and every square above it hides one word to come. A word is
 /// asked for when its square has become the lowest, so its coordinates are those of the tiles by then.
 /// </summary>
-public sealed class EndlessWordsearch
+public sealed class EndlessWordsearch : IDeserializationCallback
 {
     private const int UsualSize = 10, Tries = 200, LastTries = 2000;
 
@@ -53,13 +55,30 @@ public sealed class EndlessWordsearch
     }
 
     /// <summary>Does what the other side of a duel did to its board.</summary>
+    /// <exception cref="SerializationException">The update was not made for a board of this size.</exception>
     public void Update(EndlessWordsearchUpdate update)
     {
+        if (!WordPlacer.IsLineOf(update.wordInfo, update.newCoordinates, gridSize))
+            throw new SerializationException($"The word '{update.wordInfo.word}' does not lie on the board.");
         MoveRowsDown();
         var (word, line) = (update.wordInfo, update.newCoordinates);
         for (var i = 0; i < line.Length; i++)
             cells[line[i].x, line[i].y] = new GridCell(word.LetterAt(i), isFiller: false);
         Keep(new PlacedWord(word, line));
+    }
+
+    /// <summary>Refuses a board from the other side that no round could be played on.</summary>
+    public void OnDeserialization(object? sender)
+    {
+        var isSound = gridSize is > 1 and <= WordsearchUtil.LargestGrid && wordsearchSetup is not null
+            && cells?.GetLength(0) == gridSize && cells.GetLength(1) == 2 * gridSize - 1
+            && cells.Cast<GridCell?>().All(cell => cell is null or { letter.Length: 1 })
+            && letterIndexesInSingleWordsearch?.GetLength(0) == gridSize
+            && letterIndexesInSingleWordsearch.GetLength(1) == gridSize
+            && wordsToFind?.Count >= gridSize && wordsToFind.TrueForAll(word =>
+                !word.IsEmpty
+                    && WordPlacer.IsLineOf(word, coordinatesDictionary?.GetValueOrDefault(word.word), gridSize));
+        if (!isSound) throw new SerializationException("The sizes, cells and words of the board do not agree.");
     }
 
     /// <summary>Hides a word in the square that begins at a row. Asks less of it when none fits.</summary>

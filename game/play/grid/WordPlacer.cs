@@ -10,6 +10,13 @@ internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, WordF
     private const int MostCrossings = 3;
 
     /// <summary>
+    /// Whether a line that came from elsewhere has a cell within the square for each letter of a word.
+    /// </summary>
+    public static bool IsLineOf(WordInfo word, Coordinates[]? line, int size) =>
+        !word.IsEmpty && line?.Length == word.word.Length
+        && line.All(cell => cell is { x: >= 0, y: >= 0 } && cell.x < size && cell.y < size);
+
+    /// <summary>
     /// Tries once to lay a random word into the square of cells that begins at a row. Nothing is changed when it
     /// does not fit, or when the word is taken already.
     /// </summary>

@@ -72,19 +72,20 @@ public sealed class StarLevel
         attempt.Quit();
     }
 
-    private void LoseStar(int star)
-    {
-        GameManager.Instance.PlayStarBlink(false);
-        Core.Audio.Play("StarOut");
-        if (star == 1) Lose();
-    }
-
-    private void Lose()
+    /// <summary>The time is out, or the player gives up.</summary>
+    public void Lose()
     {
         GameVariables.InputBlocked = true;
         results.result = DefinedStrings.loseResult;
         // Or a level that is too hard would stay so.
         SagaTweaker.TweakRageQuitForStars(1, SagaTweaker.TimeLeftOnStar);
         GameManager.Instance.RunOutOfTime();
+    }
+
+    private void LoseStar(int star)
+    {
+        GameManager.Instance.PlayStarBlink(false);
+        Core.Audio.Play("StarOut");
+        if (star == 1) Lose();
     }
 }

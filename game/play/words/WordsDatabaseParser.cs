@@ -36,10 +36,11 @@ public static class WordsDatabaseParser
     /// <summary>The language of the texts.</summary>
     public static string currentLocaleLanguage
     {
-        get => Core.Localization.ActiveLanguage?.Name ?? localeLanguages[0];
+        get => LocaleLanguage.Value is { Length: > 0 } stored
+            ? stored : Core.Localization.ActiveLanguage?.Name ?? localeLanguages[0];
         set
         {
-            if (localeLanguages.Contains(value)) Core.Localization.SetActiveLanguage(value);
+            if (localeLanguages.Contains(value)) LocaleLanguage.Value = value;
             else Log.Error($"Language {value} unsupported!");
         }
     }
@@ -49,14 +50,20 @@ public static class WordsDatabaseParser
 
     public static int currentLocaleLanguageIndex => localeLanguages.ToList().IndexOf(currentLocaleLanguage);
 
+    // The localisation service keeps the language too; at the start this one decides.
+    private static SmartProperty<string> LocaleLanguage => Core.Data.GetProperty<string>("localeLanguage");
+
     private static SmartProperty<string> Language => Core.Data.GetProperty(LanguageKey, "");
 
     /// <summary>Stores the language of the words; the watcher of that value then loads them.</summary>
     public static void SetLanguageAndRefreshDatabase(string language) =>
         currentLanguage = languages.Contains(language) ? language : languages[0];
 
-    public static void SetLocaleLanguage(string language) =>
+    public static void SetLocaleLanguage(string language)
+    {
         currentLocaleLanguage = localeLanguages.Contains(language) ? language : localeLanguages[0];
+        Core.Localization.SetActiveLanguage(currentLocaleLanguage);
+    }
 
     /// <summary>The index of a language of the texts; that of the first one when the game does not have it.</summary>
     public static int GetFlagIndex(string code) => Math.Max(0, localeLanguages.ToList().IndexOf(code));

@@ -25,10 +25,12 @@ public sealed class LevelAttempt(StoryPathNode node, GameResults results)
         SagaStatistics.SetMaxLevel(node.ExponeaNumberInt);
         (results.result, results.stars) = (DefinedStrings.winResult, stars);
         CountReward(stars ?? 0);
+        var container = Level.levelType == LevelType.BossFight ? CountContainer() : null;
         GameStatistics.AddTimePlayed(results.levelDuration);
         if (stars is { } kept) SagaTweaker.TweakForStars(kept, SagaTweaker.TimeLeftOnStar);
         ExponeaWrapper.LogLevelEnd(results);
         StoryPathConfig.Instance.SetNodeCompleted(Level.levelId, stars ?? GameConstants.MAX_STARS);
+        if (container is not null) OwedRewards.Owe(container);
         OwedRewards.Owe(
             (DefinedStrings.softCurrency, results.coinsReceived), (DefinedStrings.hardCurrency, results.gemsReceived));
     }
@@ -51,5 +53,13 @@ public sealed class LevelAttempt(StoryPathNode node, GameResults results)
         MonetizationStatistics.AddCoinsFromGameplay(results.coinsReceived);
         MonetizationStatistics.AddGemsFromGameplay(results.gemsReceived);
         if (Level.ExperienceForLevel > 0) results.xpGained = Level.ExperienceForLevel;
+    }
+
+    private RewardsContainer CountContainer()
+    {
+        var reward = Level.ItemReward;
+        if (DefinedStrings.IsBoosterID(reward)) (results.boosterReceived, results.boosterType) = (true, reward);
+        else (results.chestReceived, results.chestType) = (true, reward);
+        return new RewardsContainer(reward, "level_reward");
     }
 }

@@ -11,6 +11,9 @@ internal sealed class RoundWindows : IDisposable
     // The last word is enjoyed first.
     private const float ResultDelay = 1.5f;
 
+    // So is the prize that a boss gives up.
+    private const float BossResultDelay = 2.2f;
+
     private readonly Endings listening = new();
 
     // Not the round's own steps, which have ended when it is won.
@@ -36,6 +39,9 @@ internal sealed class RoundWindows : IDisposable
         afterRound.Dispose();
         afterRound = new RoutineGroup();
         GameWindow.Current.SetMode(round is Endless ? GameWindow.GameType.Endless : GameWindow.GameType.Classic);
+        if (round is BossFightEndless fight)
+            fight.BribeOffered += () =>
+                Core.UI.GetWindow<BribeChestWindow>()?.Show(fight.DialogPressCallback, fight.Level);
         Core.UI.PredefinedWindows.LoadingWindow?.Hide();
     }
 
@@ -44,7 +50,7 @@ internal sealed class RoundWindows : IDisposable
         if (round.StarLevel is { Level.levelId: var levelID })
             afterRound.After(Wait.RealSeconds(ResultDelay), () => SetFinishedLevel(levelID));
         else if (round is BossFightEndless fight)
-            afterRound.After(Wait.RealSeconds(ResultDelay), () => SetFinishedLevel(fight.Level.levelId));
+            afterRound.After(Wait.RealSeconds(BossResultDelay), () => SetFinishedLevel(fight.Level.levelId));
     }
 
     private static void SetFinishedLevel(string levelID)

@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Numerics;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
@@ -13,6 +15,15 @@ public sealed class BossFigure : FrameBehaviour
     public SceneItem lids = null!;
 
     private bool isAsleep;
+
+    /// <summary>Puts a boss into a lair, as large as there is room. None when the boss has no blueprint.</summary>
+    public static BossFigure? Build(Boss boss, Placement lair)
+    {
+        if (Blueprints.Build($"Bosses/{boss.bossID}", lair.Item) is not { } figure) return null;
+        var (room, size) = (lair.Size, figure.Placement.Size);
+        figure.Placement.LocalScale = new Vector3(Math.Min(room.X / size.X, room.Y / size.Y));
+        return figure.Get<BossFigure>();
+    }
 
     public void FallAsleep() => lids.IsActive = isAsleep = true;
 

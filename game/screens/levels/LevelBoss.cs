@@ -65,11 +65,9 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
 
     private void ShowFigure(Boss boss, bool isAsleep)
     {
-        if (Blueprints.Build($"Bosses/{boss.bossID}", lair.Item) is not { } figure) return;
-        shown.Add(figure);
-        var (room, size) = (lair.Size, figure.Placement.Size);
-        figure.Placement.LocalScale = new Vector3(Math.Min(room.X / size.X, room.Y / size.Y));
-        if (isAsleep) figure.Get<BossFigure>()?.FallAsleep();
+        if (BossFigure.Build(boss, lair) is not { } figure) return;
+        shown.Add(figure.Item);
+        if (isAsleep) figure.FallAsleep();
     }
 
     private void LineUpBarrels(int count)

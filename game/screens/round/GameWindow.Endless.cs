@@ -1,3 +1,4 @@
+using Trelvane;
 using Wordtug.Play;
 
 namespace Wordtug.Screens;
@@ -5,6 +6,14 @@ namespace Wordtug.Screens;
 // What a round of one word at a time tells. Its events end with it, so nothing here has to stop listening.
 public sealed partial class GameWindow
 {
+    private const string BossBarBlueprint = "Blueprints/BossBar";
+
+    /// <summary>Holds the picture of a match, behind the rope and the buttons of the bar.</summary>
+    public SceneItem barScene = null!;
+
+    /// <summary>None outside a boss fight.</summary>
+    public TugOfWarBossIndicator? towBossIndicator { get; private set; }
+
     private void ShowEndless(Endless round)
     {
         (wordList.cluesVisibilityOnStart, wordList.singleWord.timeToNextLetter) = (round.Clues, round.TimeToNextLetter);
@@ -13,6 +22,7 @@ public sealed partial class GameWindow
         round.SearchBegan += _ => WriteDebug();
         if (round is TwoClocksEndless forPoints) ShowPoints(forPoints);
         if (round is TimeChallengeEndless challenge) ShowChallenge(challenge);
+        if (round is BossFightEndless fight) ShowBoss(fight);
         if (round.currentMultiplayerMode is not null) SetEndlessMatch();
     }
 
@@ -43,5 +53,23 @@ public sealed partial class GameWindow
             SetWordsToFindCounter(words);
             gradientsManager.BlinkGradientAfterScored();
         };
+    }
+
+    private void ShowBoss(BossFightEndless round)
+    {
+        const float NoDealSeconds = 1;
+        var bar = towBossIndicator = Blueprints.Build(BossBarBlueprint, barScene)!.Get<TugOfWarBossIndicator>()!;
+        bar.Show(round.Level);
+        round.Cage.Broken += bar.RemoveCageBlock;
+        round.Cage.Restored += bar.AddCageBlock;
+        round.BossGaveIn += bar.Unlock;
+        round.BribeFailed += () =>
+            PlayCustomTextEffect(Core.Localization.GetString("BribeFailed"), Color.White, NoDealSeconds);
+    }
+
+    private void HideBoss()
+    {
+        towBossIndicator?.Item.Destroy();
+        towBossIndicator = null;
     }
 }

@@ -17,9 +17,6 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         Endless = 2,
     }
 
-    private static readonly Heights usualLayout = new(Bar: 164, WordRaise: 0, BoardTop: 588, Quay: 270),
-        matchLayout = new(Bar: 292, WordRaise: 18, BoardTop: 560, Quay: 314);
-
     public BoardGrid boardGrid = null!;
     public Effect boardFadeInEffect = null!;
 
@@ -43,6 +40,9 @@ public sealed partial class GameWindow : StandardWindow, ISampled
 
     /// <summary>The decoration at the place where the skip offer lands.</summary>
     public SceneItem compassRose = null!;
+
+    /// <summary>What else is on the quay, by the kind of round.</summary>
+    public SceneItem gull = null!, crate = null!, coil = null!;
 
     /// <summary>How many words a time challenge still asks for.</summary>
     public Plate wordsCounterTag = null!;
@@ -79,7 +79,8 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     /// <summary>Arranges the bar for a duel: high enough for both sides, and without the displays of points.</summary>
     public void SetEndlessMatch()
     {
-        Place(matchLayout);
+        const float MatchHeight = 292;
+        SetHeight(topBkgImage.Placement, MatchHeight);
         scoreLabel.Hide();
         timerIndicator.Enable(false);
     }
@@ -147,11 +148,15 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     private void Arrange(EndlessMode? mode)
     {
         SetColors(mode);
-        Place(usualLayout);
+        MakeRoom(isList: mode is null);
+        HideBoss();
         starsIndicator.Item.IsActive = mode is null or EndlessMode.OneClock;
         wordsCounterBkg.Item.IsActive = mode is null;
         var isForPoints = mode is EndlessMode.TwoClocks;
         scoreLabel.Item.IsActive = highScoreIndicator.Item.IsActive = compassRose.IsActive = isForPoints;
+        gull.IsActive = isForPoints;
+        crate.IsActive = mode is null or EndlessMode.BossFight;
+        coil.IsActive = !crate.IsActive;
         timerIndicator.Enable(isForPoints);
         modiferIndicator.Item.IsActive = false;   // which ends the row of the last round
         modiferIndicator.Item.IsActive = isForPoints;
@@ -161,14 +166,17 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         ResetPointsGainedEffect();
     }
 
-    private void Place(Heights layout)
+    // A single word needs less room than a list, so the board moves up and the quay grows.
+    private void MakeRoom(bool isList)
     {
-        topBkgImage.Placement.Size = topBkgImage.Placement.Size with { Y = layout.Bar };
-        var panel = wordList.word.Placement;
-        panel.AnchoredPosition = panel.AnchoredPosition with { Y = layout.WordRaise };
-        boardGrid.Placement.AnchoredPosition = boardGrid.Placement.AnchoredPosition with { Y = -layout.BoardTop };
-        cardsAndHintBkg.Placement.Size = cardsAndHintBkg.Placement.Size with { Y = layout.Quay };
+        const float BarHeight = 164;
+        var (boardTop, quayHeight) = isList ? (588, 270) : (560, 314);
+        boardGrid.Placement.AnchoredPosition = boardGrid.Placement.AnchoredPosition with { Y = -boardTop };
+        SetHeight(topBkgImage.Placement, BarHeight);
+        SetHeight(cardsAndHintBkg.Placement, quayHeight);
     }
+
+    private static void SetHeight(Placement part, float height) => part.Size = part.Size with { Y = height };
 
     private void SetColors(EndlessMode? mode)
     {
@@ -188,6 +196,4 @@ public sealed partial class GameWindow : StandardWindow, ISampled
             (counter.Top, counter.Bottom) = (hollow, hollow);
         starsIndicator.SetColors(hollow);
     }
-
-    private readonly record struct Heights(float Bar, float WordRaise, float BoardTop, float Quay);
 }

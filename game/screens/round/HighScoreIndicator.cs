@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Trelvane;
 using Trelvane.Effects;
 using Trelvane.UI;
@@ -10,7 +11,7 @@ namespace Wordtug.Screens;
 /// <summary>The highest score of a kind of endless round, and what the next word will bring.</summary>
 public sealed class HighScoreIndicator : FrameBehaviour
 {
-    private const float CountDownSeconds = 1;
+    private const float CountDownSeconds = 1, FlightSeconds = 0.8f, FlightHeight = 90;
 
     public Label oldHighScoreLabel = null!, highScoreNameLabel = null!;
 
@@ -25,6 +26,7 @@ public sealed class HighScoreIndicator : FrameBehaviour
     public Effect plusScoreBump = null!, plusScoreFlight = null!;
 
     private Tween? counting;
+    private float? flightStart;
 
     /// <summary>Resets the display for a new round.</summary>
     /// <param name="pointsForWord">What its first word will bring.</param>
@@ -55,6 +57,10 @@ public sealed class HighScoreIndicator : FrameBehaviour
         ShowNext(points + pointsForWord);
         plusScoreEffectLabel.Text = $"+{points}";
         plusScoreFlight.Restart();
+        var flying = plusScoreEffectLabel.Placement;
+        flying.StopTweens();
+        flying.AnchoredPosition = flying.AnchoredPosition with { Y = flightStart ??= flying.AnchoredPosition.Y };
+        flying.MoveBy(new Vector3(0, FlightHeight, 0), FlightSeconds).Ease(Easing.OutCubic);
         plusScoreBump.Restart();
     }
 

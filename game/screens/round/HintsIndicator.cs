@@ -1,3 +1,4 @@
+using System.Globalization;
 using Trelvane;
 using Trelvane.Effects;
 using Trelvane.UI;
@@ -22,6 +23,10 @@ public sealed class HintsIndicator : FrameBehaviour
 
     public Label heldHints = null!, hintPrice = null!;
 
+    /// <summary>The coins that the player has, shown unless a hint is held.</summary>
+    public SceneItem cash = null!;
+
+    public Label cashLabel = null!;
     public WordList wordList = null!;
     public FirstLetterIndicator firstLetterIndicator = null!;
 
@@ -105,6 +110,9 @@ public sealed class HintsIndicator : FrameBehaviour
         price.IsActive = payment == HintPayment.Coins;
         videoHint.IsActive = payment == HintPayment.Video;
         heldHints.Text = $"{Core.Store.GetCurrencyCount(DefinedStrings.hintCurrency)}";
+        cash.IsActive = payment != HintPayment.HeldHint;
+        var coins = Core.Store.GetCurrencyCount(DefinedStrings.softCurrency);
+        cashLabel.Text = coins.ToString("N0", CultureInfo.InvariantCulture);
         hintPrice.Text = $"{Price.currentPrice}";
     }
 }

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Threading.Tasks;
 using Trelvane;
 using Trelvane.UI;
+using Wordtug.Play;
 using Wordtug.Screens;
 using Wordtug.Services.Outside;
 
@@ -43,7 +44,7 @@ public static class Game
         Core.InitializationSucceeded += () =>
         {
             if (options.Language is { } name && Core.Localization.GetLanguage(name) is { } language)
-                Core.Localization.SetActiveLanguage(language);
+                WordsDatabaseParser.SetLocaleLanguage(language.Name);
             Core.UI.WindowShown += Uncover;
             Blueprints.Build(FirstScene);
         };

@@ -97,6 +97,36 @@ public sealed class TwoClocksTests
         Assert.That(game.Figure("score"), Is.EqualTo(15 + 30));
     }
 
+    // The letters of a round appear 1 s before they rest, those of a new line 0.4 s.
+    [TestCase(0, 40, true)]
+    [TestCase(0, 40, false)]
+    [TestCase(1, 2, true)]
+    [TestCase(1, 2, false)]
+    public void A_drag_that_begins_before_the_letters_rest_counts_from_its_first(int words, int frames, bool isFlick)
+    {
+        game.PlayEndless(Scheme);
+        if (words == 0) GameManager.Instance.RestartEndlessGame();
+        game.FindWords(words);
+        game.RunUntil(() => BoardGrid.Instance.gridSupplier.isSupplying && !BoardGrid.Instance.IsAnyTileEmpty());
+        game.RunFrames(frames);
+        var line = Round.GetWordCoordinates(Round.CurrentWord.word);
+        Point(InputKind.PointerPressed, line[0]);
+        Point(InputKind.PointerMoved, line[isFlick ? ^1 : 1]);
+        Assert.That(GameManager.TakesInput, Is.False);
+        if (!isFlick) game.NextWord();
+        Point(InputKind.PointerMoved, line[^1]);
+        Point(InputKind.PointerReleased, line[^1]);
+        game.Run(1);
+        Assert.That(Round.GameResults.wordsFound, Is.EqualTo(words + 1));
+
+        void Point(InputKind kind, Coordinates cell)
+        {
+            var place = Sight.CentreOf(BoardGrid.Instance.tiles[cell.x, cell.y].Item);
+            Stage.Current.Input.Post(new InputEvent(kind, place));
+            game.RunFrames(1);
+        }
+    }
+
     [Test]
     public void The_tiles_show_the_board_after_every_line() => PlayOn(Scheme, words: 14);
 

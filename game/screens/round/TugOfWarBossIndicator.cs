@@ -1,0 +1,151 @@
+using System.Numerics;
+using Trelvane;
+using Wordtug.Progression;
+
+namespace Wordtug.Screens;
+
+/// <summary>
+/// The bar of a boss fight: the player's tug rams the barrels in front of the boss, one with each word.
+/// </summary>
+public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
+{
+    // From barrel to barrel, and from the first free place to the middle of the tug.
+    private const float BarrelStep = 57, BarrelDrop = 5, TugDistance = 80;
+
+    private const float RunUpSeconds = 0.2f, RamSeconds = 0.1f, FlightSeconds = 0.65f, SurfaceSeconds = 0.45f;
+
+    public CaptainsTug tug = null!;
+
+    /// <summary>The barrel that is copied; it lies at the place nearest to the boss.</summary>
+    public SceneItem barrel = null!;
+
+    /// <summary>Where the boss sits, and the front of the pot around it.</summary>
+    public Placement lair = null!, bars = null!;
+
+    /// <summary>What a beaten boss gives up.</summary>
+    public Image prize = null!;
+
+    /// <summary>Darkens the sky when a barrel comes back.</summary>
+    public Plate gloom = null!;
+
+    public Particles collisionParticle = null!, splash = null!, wake = null!;
+
+    private readonly Stack<Placement> cageBlocks = [];
+    private BossFigure? boss;
+    private Tween? sailing;
+
+    private Vector2 TugPlace => tug.Placement.AnchoredPosition with { X = PlaceOf(cageBlocks.Count).X - TugDistance };
+
+    /// <summary>Lines up the barrels of a level, and lets the tug sail in. Each fight gets a new bar.</summary>
+    public void Show(Level level)
+    {
+        const float Entrance = 500, EntranceSeconds = 1.1f;
+        // The pause button changes sides with the script, and must not lie on the boss.
+        Placement.LocalScale = new Vector3(Stage.Current.Layout.IsMirrored ? -1 : 1, 1, 1);
+        boss = BossFigure.Build(SagaTweaker.config.GetBoss(level.bossID), lair);
+        prize.Picture = AtlassedResourcesManager.GetItemSprite(level.ItemReward);
+        tug.Show(AvatarsManager.UserAvatar);
+        while (cageBlocks.Count < level.bossBarriersNumber) AddBarrel();
+        tug.Placement.AnchoredPosition = TugPlace - new Vector2(Entrance, 0);
+        Sail(tug.Placement.MoveAnchoredTo(TugPlace, EntranceSeconds).Ease(Easing.OutCubic));
+    }
+
+    /// <summary>The tug takes a run-up and knocks the outermost barrel away.</summary>
+    public void RemoveCageBlock()
+    {
+        const float RunUp = 46, SettleSeconds = 0.45f;
+        var (from, hit) = (TugPlace, cageBlocks.Pop());
+        Sail(new Sequence()
+            .Append(tug.Placement.MoveAnchoredTo(from - new Vector2(RunUp, 0), RunUpSeconds).Ease(Easing.OutQuad))
+            .Call(wake.Play)
+            .Append(tug.Placement.MoveAnchoredTo(from + new Vector2(BarrelStep / 3, 0), RamSeconds).Ease(Easing.InQuad))
+            .Call(() => Ram(hit))
+            .Append(tug.Placement.MoveAnchoredTo(TugPlace, SettleSeconds).Ease(Easing.OutBack)));
+    }
+
+    /// <summary>A barrel surfaces and pushes the tug back.</summary>
+    public void AddCageBlock()
+    {
+        const float Depth = 110, GloomAlpha = 0.45f;
+        var rising = AddBarrel();
+        var place = rising.AnchoredPosition;
+        rising.AnchoredPosition -= new Vector2(0, Depth);
+        rising.MoveAnchoredTo(place, SurfaceSeconds).Ease(Easing.OutBack, 2.4f);
+        SplashAt(place.X);
+        Sail(tug.Placement.MoveAnchoredTo(TugPlace, SurfaceSeconds).Ease(Easing.OutBack));
+        Rock(9);
+        lair.PunchScale(new Vector3(0.14f), 0.7f, vibrato: 5);
+        gloom.FadeTo(GloomAlpha, SurfaceSeconds).Loop(2, backAndForth: true);
+    }
+
+    /// <summary>The boss is beaten or bribed: the pot opens, the boss nods off, and the prize hops out.</summary>
+    public void Unlock()
+    {
+        const float LiftSeconds = 0.5f, HopSeconds = 0.6f, HopHeight = 50;
+        var goal = prize.Placement.AnchoredPosition;
+        new Sequence()
+            .Delay(RunUpSeconds + RamSeconds)
+            .Call(() => Core.Audio.Play("bossUnlocked"))
+            .Append(bars.MoveBy(new Vector3(0, Placement.Size.Y, 0), LiftSeconds).Ease(Easing.InBack))
+            .Call(() =>
+            {
+                boss?.FallAsleep();
+                prize.Item.SpringUp();
+                prize.Placement.AnchoredPosition = goal with { X = goal.X + lair.Size.X / 2 };
+                prize.Placement.JumpTo(goal, HopHeight, 1, HopSeconds);
+            })
+            .OwnedBy(this);
+    }
+
+    void ISampled.ShowSample()
+    {
+        Show(new Level { bossID = "Clawdia", bossBarriersNumber = 6 });
+        sailing?.Complete();
+    }
+
+    private Vector2 PlaceOf(int index) =>
+        barrel.Placement.AnchoredPosition - new Vector2(index * BarrelStep, index % 2 * BarrelDrop);
+
+    private Placement AddBarrel()
+    {
+        var copy = Blueprints.Clone(barrel, barrel.Parent);
+        copy.Placement.AnchoredPosition = PlaceOf(cageBlocks.Count);
+        copy.IsActive = true;
+        cageBlocks.Push(copy.Placement);
+        return copy.Placement;
+    }
+
+    private void Sail(Tween way)
+    {
+        sailing?.Stop();
+        sailing = way.OwnedBy(this);
+    }
+
+    private void Ram(Placement hit)
+    {
+        const float Throw = 400, Height = 125, Sink = 70;
+        Core.Audio.Play("multiplayerCollision");
+        Vibrations.Vibrate(HapticTypes.HeavyImpact);
+        collisionParticle.Placement.AnchoredPosition = hit.AnchoredPosition;
+        collisionParticle.Play();
+        Rock(-7);
+        lair.Punch(new Vector3(10, 0, 0), 0.45f, vibrato: 14);
+        // Over the tug and into the water behind it.
+        var landing = hit.AnchoredPosition - new Vector2(Math.Min(Throw, hit.AnchoredPosition.X - hit.Size.X), Sink);
+        hit.TurnBy(new Vector3(0, 0, 450), FlightSeconds).Ease(Easing.Linear);
+        hit.JumpTo(landing, Height + Sink / 2, 1, FlightSeconds).Ease(Easing.Linear).Then(() =>
+        {
+            SplashAt(landing.X);
+            hit.Item.Destroy();
+        });
+    }
+
+    private void Rock(float degrees) => tug.Placement.PunchTurn(new Vector3(0, 0, degrees), 0.6f, vibrato: 5);
+
+    private void SplashAt(float x)
+    {
+        splash.Placement.AnchoredPosition = splash.Placement.AnchoredPosition with { X = x };
+        splash.Play();
+        Core.Audio.Play("thud");
+    }
+}

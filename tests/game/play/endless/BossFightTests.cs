@@ -1,0 +1,149 @@
+using Trelvane;
+using Wordtug.Play;
+using Wordtug.Progression;
+using Wordtug.Screens;
+using Wordtug.Services.Outside;
+
+namespace Wordtug.Tests.Play;
+
+public sealed class BossFightTests
+{
+    // Three barrels, and a booster to win.
+    private const string Fight = "Tutorial-Level4";
+
+    private TestGame game = null!;
+
+    private static BossFightEndless Round => Rounds.Current<BossFightEndless>();
+
+    private static int BarrelsShown => GameWindow.Current.towBossIndicator!.Item.Tree()
+        .Count(item => item.Name == "barrel" && item.IsActiveInTree);
+
+    [SetUp]
+    public void SetUp()
+    {
+        game = TestGame.StartInMenu();
+        game.PlayLevel(Fight);
+    }
+
+    [TearDown]
+    public void TearDown()
+    {
+        var problems = game.Problems.ToArray();
+        game.Dispose();
+        Assert.That(problems, Is.Empty);
+    }
+
+    [TestCase(0, 10)]
+    [TestCase(3, 5.5f)]
+    public void The_fewer_barrels_stand_the_less_time_a_word_gets(int broken, float seconds)
+    {
+        var cage = new BossCage(barriers: 4, lastFactor: 0.5f);
+        for (var i = 0; i < broken; i++) cage.Break();
+        Assert.That(cage.WordSeconds(10), Is.EqualTo(seconds).Within(0.001f));
+    }
+
+    [Test]
+    public void Words_knock_barrels_away_lapsed_ones_bring_them_back_and_the_reward_outlives_a_crash()
+    {
+        Assert.That((game.Shows("Hint"), game.Shows("stars")), Is.EqualTo((true, false)));
+        Assert.That(Sight.CentreOf(Sight.FindButton("pause")!).Y / Screen.Height, Is.LessThan(0.97));
+        Lapse();   // a full cage has no room for another
+        game.FindWords(2);
+        game.NextWord();
+        Assert.That((Round.Cage.cageHP, BarrelsShown), Is.EqualTo((1, 1)));
+        Lapse();
+        game.Draw();
+        Assert.That((Round.Cage.cageHP, BarrelsShown), Is.EqualTo((2, 2)));
+        game.FindWords();
+        game.RunUntilSaved(() => game.FindWords());
+        game.Do("press Escape");
+        Assert.That(game.Shows("Leaving already?"), Is.False);
+        Assert.That((Round.GameResults.stars, Round.GameResults.boosterType), Is.EqualTo(((int?)null, "booster_00")));
+        game.Crash();
+        game.RunUntil(() => Core.IsInitialized && Core.States.CurrentState is MenuState);
+        Assert.That((game.Figure("levels"), OwedRewards.HasContainers), Is.EqualTo((1, true)));
+    }
+
+    [Test]
+    public void A_stuck_player_is_offered_a_bribe_and_after_declining_is_offered_it_again()
+    {
+        Assert.That(LoseBarrelsUntilOffer(), Is.EqualTo(6));
+        game.Run(60);
+        game.Draw();
+        game.Click("Fight on");
+        game.Run(0.5);
+        Assert.That(LoseBarrelsUntilOffer(), Is.EqualTo(4));
+        game.Click("Deal!");
+        game.RunUntil(() => game.Shows("Fast asleep"));
+        Assert.That((game.Figure("levels"), OwedRewards.HasContainers), Is.EqualTo((1, true)));
+    }
+
+    [Test]
+    public void A_bribe_whose_video_is_cut_off_lets_the_fight_go_on()
+    {
+        LoseBarrelsUntilOffer();
+        OutsideWorld.Current.Settings = OutsideWorld.Current.Settings with { Adverts = AdvertOutcome.Cancel };
+        game.Click("Deal!");
+        game.RunUntil(() => game.Shows("No video, no deal!"));
+        Assert.That((GameManager.TakesInput, game.Figure("levels")), Is.EqualTo((true, 0)));
+    }
+
+    [Test]
+    public void The_offer_of_a_bribe_ends_with_the_round()
+    {
+        LoseBarrelsUntilOffer();
+        game.Do("press Escape");
+        game.Click("Leave");
+        game.RunFrames(1);
+        Assert.That(game.Shows("BribeChestWindow"), Is.False);
+        game.RunUntil(() => Core.States.CurrentState is MenuState);
+        Assert.That((Round.GameResults.result, Timer.singleWordTime), Is.EqualTo(("quit", 0f)));
+    }
+
+    [Test]
+    public void A_hint_ends_with_a_word_that_lapses()
+    {
+        game.Click("Hint");
+        game.Run(1);
+        Assert.That(game.Shows("ring"));
+        Lapse();
+        game.NextWord();
+        Assert.That((game.Shows("ring"), GameWindow.Current.hintsIndicator.hintsButton.Interactable),
+            Is.EqualTo((false, true)));
+    }
+
+    [Test]
+    public void The_end_of_the_time_for_a_word_is_heard_but_not_in_a_pause()
+    {
+        game.Run(10);   // of 16 s
+        Assert.That(IsWarningHeard(), Is.False);
+        game.Run(2);
+        Assert.That(IsWarningHeard());
+        game.Do("press Escape");
+        game.RunFrames(2);
+        Assert.That(IsWarningHeard(), Is.False);
+
+        static bool IsWarningHeard() => Stage.Current.Scenes.Lasting.Roots
+            .SelectMany(root => root.GetAll<SoundSource>())
+            .Any(source => source.IsPlaying && source.Clip?.Name.Contains("endWordTime") == true);
+    }
+
+    private void Lapse()
+    {
+        game.NextWord();
+        game.RunUntil(() => !GameManager.TakesInput, seconds: 40);
+    }
+
+    private int LoseBarrelsUntilOffer()
+    {
+        const int Patience = 10;
+        var restores = 0;
+        for (; restores < Patience && !game.Shows("Psst, Captain!"); restores++)
+        {
+            game.FindWords();
+            Lapse();
+            game.Run(2);
+        }
+        return restores;
+    }
+}

@@ -1,0 +1,91 @@
+using Wordtug.Play;
+using Wordtug.Progression;
+using Wordtug.Screens;
+
+namespace Wordtug.Tests;
+
+public sealed class EveryRoundTests
+{
+    private const string Endless = "BasicChallenge";
+
+    // Each kind of round, and those of the parts that only it shows.
+    private static readonly (string ID, string Mode, string[] Parts)[] kinds =
+    [
+        ("Tutorial-Level2", "classic", ["stars", "slots", "hintsIndicator"]),
+        ("Tutorial-Level3", "challenge", ["stars", "singleWord", "wordFloats", "hintsIndicator"]),
+        (Endless, "endless", ["singleWord", "timerIndicator", "scoreLabel"]),
+        ("Tutorial-Level4", "boss", ["singleWord", "barrel", "hintsIndicator"]),
+    ];
+
+    [Test]
+    public void Nothing_of_a_round_remains_in_the_next([Values] bool byWayOfMenu)
+    {
+        using var game = TestGame.StartInMenu();
+        var allParts = kinds.SelectMany(kind => kind.Parts).Distinct().Append("skipButton").Append("ring").ToArray();
+        foreach (var (id, mode, parts) in kinds.Concat(kinds.Reverse()))
+        {
+            Play(game, id);
+            Assert.That(allParts.Where(game.Shows), Is.EquivalentTo(parts), id);
+            Assert.That(Stage.Current.Report!.Round, Is.EqualTo(new RoundReport(mode, null, 0, 0)));
+            game.FindWords();
+            game.NextWord();
+            if (id == Endless) game.Run(12);   // until it offers to skip
+            else GameWindow.Current.hintsIndicator.ApplyHint();
+            if (id != kinds[0].ID) game.FindWords();
+            game.Run(byWayOfMenu ? 1.05 : 0.3);   // a line falls, or a barrel flies
+            if (!byWayOfMenu) continue;
+            game.LeaveRound();
+            game.Run(2);
+            Assert.That((Stage.Current.Report.Round, Timer.time, Timer.singleWordTime),
+                Is.EqualTo(((RoundReport?)null, 0f, 0f)));
+        }
+        Assert.That(game.Figure("levels"), Is.Zero);
+        Assert.That(game.Problems, Is.Empty);
+    }
+
+    [Test]
+    public void Ten_seconds_of_pause_change_nothing([Values(0.2, 1.1, 3)] double secondsAfterWord)
+    {
+        using var game = TestGame.StartInMenu();
+        foreach (var (id, _, _) in kinds)
+        {
+            Play(game, id);
+            game.FindWords();
+            game.Run(secondsAfterWord);
+            game.Do("press Escape");
+            var before = Standing();
+            game.Run(10);
+            Assert.That(Standing(), Is.EqualTo(before), id);
+            game.Click("Keep playing");
+            game.FindWords();
+        }
+
+        static object Standing() => (Timer.time, Timer.singleWordTime, Timer.timeTracked, GameVariables.InputBlocked,
+            GameManager.Instance.currentScenario!.GetCurrentWordsToFind()[0]);
+    }
+
+    [Test, Explicit("Takes minutes.")]
+    public void Every_level_can_be_won_as_what_it_is([Values("English", "German", "Spanish", "Arabic")] string language)
+    {
+        using var game = TestGame.StartInMenu(language: language);
+        foreach (var node in StoryPathConfig.Instance.nodes)
+        {
+            game.PlayLevel(node.identifier);
+            game.WinRound();
+            Assert.That(GameManager.Instance.currentScenario, node.level.levelType switch
+            {
+                LevelType.TimeChallenge => Is.TypeOf<TimeChallengeEndless>(),
+                LevelType.BossFight => Is.TypeOf<BossFightEndless>(),
+                _ => Is.TypeOf<Classic>(),
+            });
+        }
+        Assert.That(game.Figure("levels"), Is.EqualTo(67));
+        Assert.That(game.Problems, Is.Empty);
+    }
+
+    private static void Play(TestGame game, string id)
+    {
+        if (id == Endless) game.PlayEndless(id);
+        else game.PlayLevel(id);
+    }
+}
