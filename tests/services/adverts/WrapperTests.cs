@@ -18,11 +18,17 @@ public sealed class WrapperTests
     [TearDown]
     public void TearDown() => game.Dispose();
 
-    [Test]
-    public void A_video_before_the_provider_is_ready_fails([Values] Provider provider, [Values(0, 1)] int frames)
+    [TestCase(Provider.IronSource)]
+    [TestCase(Provider.MoPub)]
+    [TestCase(Provider.Huawei)]
+    [TestCase(null)]
+    public void A_video_before_a_provider_is_ready_fails(Provider? provider)
     {
-        game = TestGame.Start(outside: world => world.Choose(provider));
-        game.RunFrames(frames);
+        game = TestGame.Start(outside: world =>
+        {
+            if (provider is { } chosen) world.Choose(chosen);
+            else world.SetProperties("wait_for_deeplink", "TRUE");
+        });
         List<AdvertisementResult> answers = [];
         Adverts.ShowVideo("bribe", answers.Add);
         game.Run(2);
