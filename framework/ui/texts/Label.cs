@@ -126,6 +126,22 @@ public class Label : TextGraphic, ILabel, IReadable,
         content.EndBatchEdit();
     }
 
+    /// <summary>Shows a translation with a number in its one place.</summary>
+    public void SetText(string key, long number)
+    {
+        content.BeginBatchEdit();
+        content.SetLocalizedStringKey(key);
+        content.SetNumberParameter(0, number);
+        content.EndBatchEdit();
+    }
+
+    /// <summary>Shows a number as the player's language writes it.</summary>
+    public void SetNumber(long number)
+    {
+        content.localizedTextParams.Clear();
+        content.SetNumber(number);
+    }
+
     public void SetTextDirectly(string? text, params ReadOnlySpan<string> parameters)
     {
         content.BeginBatchEdit();

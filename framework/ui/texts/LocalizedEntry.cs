@@ -2,12 +2,14 @@ using Trelvane.Localization;
 
 namespace Trelvane.UI;
 
-/// <summary>The key of a translation, or a text that stays as it is.</summary>
+/// <summary>The key of a translation, a text that stays as it is, or a number.</summary>
 public sealed class LocalizedEntry
 {
     public bool isValueLocalizedStringKey = true;
     public string localizedStringKey = "";
     public string rawString = "";
+
+    private long? number;
 
     public LocalizedEntry() { }
 
@@ -18,7 +20,9 @@ public sealed class LocalizedEntry
 
     internal string In(ILanguage? language) => isValueLocalizedStringKey
         ? Core.GetService<ILocalizationService>()?.GetString(localizedStringKey, language) ?? localizedStringKey
-        : rawString;
+        : number is { } amount ? Numbers.Write(amount, language) : rawString;
+
+    internal void Set(long amount) => (isValueLocalizedStringKey, number) = (false, amount);
 
     internal void Set(string? text, bool isKey)
     {
@@ -26,6 +30,6 @@ public sealed class LocalizedEntry
             Log.WarningFormat("Setting null reference as a {0}. Make sure this was intended!", isKey ? "key" : "text");
         isValueLocalizedStringKey = isKey;
         if (isKey) localizedStringKey = text ?? "";
-        else rawString = text ?? "";
+        else (rawString, number) = (text ?? "", null);
     }
 }

@@ -49,6 +49,13 @@ public sealed class LocalizedText
 
     public void SetRawStringParameter(int index, string text) => SetParameter(index, text, isKey: false);
 
+    public void SetNumber(long number) => Change(localizedEntry, number);
+
+    public void SetNumberParameter(int index, long number)
+    {
+        if (Parameter(index) is { } entry) Change(entry, number);
+    }
+
     /// <summary>Begins a batch: changes are reported as one when every batch has been ended.</summary>
     public void BeginBatchEdit() => batchEditing.Raise();
 
@@ -82,13 +89,24 @@ public sealed class LocalizedText
 
     private void SetParameter(int index, string text, bool isKey)
     {
+        if (Parameter(index) is { } entry) Change(entry, text, isKey);
+    }
+
+    private LocalizedEntry? Parameter(int index)
+    {
         if (index < 0)
         {
             Exceptions.Throw(new ArgumentException("Index has to be greater than 0"));
-            return;
+            return null;
         }
         while (localizedTextParams.Count <= index) localizedTextParams.Add(new LocalizedEntry());
-        Change(localizedTextParams[index], text, isKey);
+        return localizedTextParams[index];
+    }
+
+    private void Change(LocalizedEntry entry, long number)
+    {
+        entry.Set(number);
+        MarkDirty();
     }
 
     private void Change(LocalizedEntry entry, string? text, bool isKey)

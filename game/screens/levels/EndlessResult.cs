@@ -1,7 +1,7 @@
 using System.Collections;
-using System.Globalization;
 using System.Numerics;
 using Trelvane;
+using Trelvane.Localization;
 using Trelvane.UI;
 
 namespace Wordtug.Screens;
@@ -35,8 +35,8 @@ public sealed class EndlessResult : FrameBehaviour
     public void Prepare(int score, int bestScore, int bonus)
     {
         (points, highscore) = (score, bestScore);
-        best.Text = Math.Max(score, bestScore).ToString("N0", CultureInfo.InvariantCulture);
-        bonusLabel.Text = bonus > 0 ? $"{Core.Locale.GetString("BonusLabel")}: {bonus}" : "";
+        best.SetNumber(Math.Max(score, bestScore));
+        bonusLabel.Text = bonus > 0 ? $"{Core.Locale.GetString("BonusLabel")}: {Numbers.Write(bonus)}" : "";
         captain.Picture = AvatarsManager.UserAvatar;
         trophy.StopTweens();
         trophy.AnchoredPosition = trophyPlace ??= trophy.AnchoredPosition;
@@ -97,7 +97,7 @@ public sealed class EndlessResult : FrameBehaviour
             _ => ("ResultFarTitle", "ResultShortText"),
         };
         winnerLabel.SetText(title);
-        comment.SetText(text, (highscore - points).ToString("N0", CultureInfo.InvariantCulture));
+        comment.SetText(text, highscore - points);
         verdict.SpringUp();
     }
 }

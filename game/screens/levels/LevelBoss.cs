@@ -37,9 +37,9 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
         shown.Clear();
         var boss = SagaTweaker.config.GetBoss(level.bossID);
         bossNameLabel.SetText("Boss" + boss.bossName.Replace(" ", ""));
-        levelNumber.SetText("LevelLabel", $"{number}");
+        levelNumber.SetText("LevelLabel", number);
         if (isWon) bossObjectiveLabel.SetText("GoodJob");
-        else bossObjectiveLabel.SetText("BreakBarrels", $"{level.bossBarriersNumber}");
+        else bossObjectiveLabel.SetText("BreakBarrels", level.bossBarriersNumber);
         story.SetText(isWon ? "BossWonText" : "ChestChallengeObjective");
         bossPrizeImage.Picture = AtlassedResourcesManager.GetItemSprite(level.ItemReward);
         closeButton.IsActive = !isWon;

@@ -11,7 +11,7 @@ public sealed class LevelFail : FrameBehaviour
 
     public void Show(Level level, int number)
     {
-        levelNumber.SetText("LevelLabel", $"{number}");
+        levelNumber.SetText("LevelLabel", number);
         title.Text = level.wordsearchSetup.ScopeName;
         lostCargo.Picture = AtlassedResourcesManager.GetLostCargoSprite(level.wordsearchSetup.ThemeID);
     }

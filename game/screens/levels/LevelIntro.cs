@@ -20,15 +20,15 @@ public sealed class LevelIntro : FrameBehaviour
 
     public void Show(Level level, int number)
     {
-        levelNumber.SetText("LevelLabel", $"{number}");
+        levelNumber.SetText("LevelLabel", number);
         title.Text = level.wordsearchSetup.ScopeName;
         modeLabel.SetText(
             level.levelType == LevelType.TimeChallenge ? "TimeChallengeObjective" : "ClassicObjective");
         gridSize.Text = $"{level.GridSize} × {level.GridSize}";
-        wordsCount.SetText("WordsLabel", $"{level.NumberOfWords}");
+        wordsCount.SetText("WordsLabel", level.NumberOfWords);
         themeImage.Picture = AtlassedResourcesManager.GetStakeLevelSprite(level.wordsearchSetup.ThemeID);
         for (var star = 0; star < prizes.Count; star++)
-            prizes[star].Text = $"{level.GetCurrencyForLevel(star)}";
+            prizes[star].SetNumber(level.GetCurrencyForLevel(star));
         WarnOf([.. level.cluesVisibility == CluesVisibility.WholeWords ? [] : (string[])["HideWord"],
             .. level.onBoardEffects.Select(effect => effect.card)]);
     }

@@ -39,8 +39,8 @@ public sealed class LevelWin : FrameBehaviour
     public void Prepare(int number, int stars, int coins)
     {
         (starsWon, BaseReward, IsOffering) = (stars, coins, false);
-        levelNumber.SetText("LevelLabel", $"{number}");
-        regularRewardText.Text = "0";
+        levelNumber.SetText("LevelLabel", number);
+        regularRewardText.SetNumber(0);
         regularRewardText.HasEvenDigits = true;   // while it counts, so that it stands still
         doubleRewardsButton.Item.IsActive = false;
         flags.Prepare();
@@ -69,7 +69,7 @@ public sealed class LevelWin : FrameBehaviour
         yield return Wait.Seconds(ClosingSeconds);
         Core.Audio.Play("CoinsCounter");
         yield return Motion.Number(0, BaseReward, GameConstants.WordFoundAnimationTime,
-            coins => regularRewardText.Text = $"{(int)coins}").Ease(Easing.Linear).OwnedBy(this);
+            coins => regularRewardText.SetNumber((int)coins)).Ease(Easing.Linear).OwnedBy(this);
         regularRewardText.HasEvenDigits = false;
         if (BaseReward > 0) Offer();
     }
@@ -93,7 +93,7 @@ public sealed class LevelWin : FrameBehaviour
         flags.Begin();
     }
 
-    private void ShowOffer() => doubleRewardText.SetText("TakeReward", $"{BaseReward * flags.Multiplier}");
+    private void ShowOffer() => doubleRewardText.SetText("TakeReward", BaseReward * flags.Multiplier);
 
     private void ThrowLoop(int stars)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Trelvane;
 using Trelvane.UI;
 
@@ -19,6 +18,6 @@ public sealed class CurrencyLabel : FrameBehaviour
     private void Show(string currencyID, long count)
     {
         Log.InfoFormat("Update: CurrencyID: {0}", currencyID);
-        if (currencyID == currencyId) coinsText?.Text = count.ToString(CultureInfo.InvariantCulture);
+        if (currencyID == currencyId) coinsText?.SetNumber(count);
     }
 }

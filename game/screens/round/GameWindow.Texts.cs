@@ -1,5 +1,5 @@
-using System.Globalization;
 using Trelvane;
+using Trelvane.Localization;
 using Trelvane.UI;
 using Wordtug.Play;
 
@@ -31,7 +31,7 @@ public sealed partial class GameWindow
         if (timeDifference is not { } seconds) return;
         var isOwn = pointWinner == PlayerStatus.Player;
         var text = Core.Localization.GetString(isOwn ? "fasterText" : "slowerText");
-        var difference = seconds.ToString("0.00", CultureInfo.InvariantCulture);
+        var difference = Numbers.Write(seconds, decimals: 2);
         ShowText(text.Replace("{0}", difference, StringComparison.Ordinal),
             isOwn ? Color.White : ColorsManager.colorsConfig.shopItemTopGradient, VerifiedSeconds);
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Trelvane;
 using Trelvane.UI;
 using Wordtug.Play;
@@ -40,6 +39,6 @@ public sealed class ScoreLabel : FrameBehaviour
     private void Write(int score)
     {
         shown = score;
-        scoreLabel.Text = score.ToString("N0", CultureInfo.InvariantCulture);
+        scoreLabel.SetNumber(score);
     }
 }

@@ -70,8 +70,8 @@ public sealed class SkipWordIndicator : FrameBehaviour, ISampled
     {
         if (currency != Gems) return;
         var price = SkipManager.GetCurrentSkipWordCost();
-        hintsAvailable.Text = $"{count}";
-        hintsCost.Text = $"{price}";
+        hintsAvailable.SetNumber(count);
+        hintsCost.SetNumber(price);
         skipButton.Interactable = count >= price;
     }
 }

@@ -157,7 +157,7 @@ public sealed class WordList : FrameBehaviour
 
     private void ShowCount()
     {
-        foundLabel.Text = $"{ShownSlots.Count(slot => slot.IsFound)}";
+        foundLabel.SetNumber(ShownSlots.Count(slot => slot.IsFound));
         totalLabel.Text = $"/{ShownSlots.Count()}";
     }
 }

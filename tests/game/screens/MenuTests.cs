@@ -6,6 +6,18 @@ namespace Wordtug.Tests.Screens;
 
 public sealed class MenuTests
 {
+    [TestCase("German", "13.130")]
+    [TestCase("Spanish", "13.130")]
+    [TestCase("Arabic", "13,130")]
+    public void Numbers_follow_a_change_of_language(string language, string coins)
+    {
+        using var game = TestGame.StartInMenu();
+        Core.Store.AddCurrency("Soft", 13130 - game.Coins);
+        game.RunUntil(() => game.Shows("13,130"));
+        Core.Locale.SetActiveLanguage(language);
+        Assert.That(game.Shows(coins));
+    }
+
     [Test]
     public void What_a_round_left_to_be_shown_comes_once_and_rewards_come_first()
     {
