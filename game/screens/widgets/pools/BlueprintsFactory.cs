@@ -4,7 +4,10 @@ using Trelvane;
 
 namespace Wordtug.Screens;
 
-/// <summary>Lends copies of any sample item, and keeps those that come back for the next caller.</summary>
+/// <summary>
+/// Lends copies of any sample item, and keeps those that come back for the next caller. It lies in the start scene,
+/// which outlasts all others.
+/// </summary>
 public sealed class BlueprintsFactory : FrameBehaviour
 {
     private readonly Dictionary<SceneItem, Blueprint> sampleToBlueprintMap = [], instanceToBlueprintMap = [];
@@ -78,7 +81,6 @@ public sealed class BlueprintsFactory : FrameBehaviour
         if (Seat<BlueprintsFactory>.Taken is not null)
             Log.Error("Only One BlueprintsFactory is allowed! Check your scene and validate instances of this class!");
         Seat<BlueprintsFactory>.Taken = this;
-        Item.SurviveSceneChanges();
     }
 
     private static IEnumerator DestroyWithDelay(SceneItem instance, float delay)
