@@ -1,5 +1,6 @@
 using System.Numerics;
 using Trelvane;
+using Trelvane.Localization;
 using Trelvane.UI;
 using Wordtug.Cards;
 using Wordtug.Play;
@@ -118,7 +119,7 @@ public sealed class ChestRewardPanel : FrameBehaviour
             piece.Picture = multiImage.Picture;
             piece.Item.IsActive = reward.amount >= GameConstants.gemsAmountToChangeImage;
         }
-        amountLabel.Text = $"+{Amounts.Write(reward.PaidAmount)}";
+        amountLabel.Text = $"+{Numbers.Write(reward.PaidAmount)}";
         currencyLabel.SetText(reward.rewardID);
         ShowBalance(Core.Store.GetCurrencyCount(reward.rewardID));
     }
@@ -144,7 +145,7 @@ public sealed class ChestRewardPanel : FrameBehaviour
         .Number(0, 1, GameConstants.WordFoundAnimationTime, share => show(double.Lerp(from, to, share)))
         .Ease(Easing.Linear).InRealTime().OwnedBy(this);
 
-    private void ShowBalance(double balance) => balanceLabel.Text = Amounts.Write(shownBalance = (long)balance);
+    private void ShowBalance(double balance) => balanceLabel.SetNumber(shownBalance = (long)balance);
 
     private void ShowCounter(double owned)
     {

@@ -22,7 +22,7 @@ public sealed class ChestShopElement : FrameBehaviour
         var count = Core.Store.GetItemCount(ItemType);
         held.IsActive = count > 0;
         heldLabel.Text = $"x{count}";
-        priceLabel.Text = Amounts.Write(Price);
+        priceLabel.SetNumber(Price);
     }
 
     public void Click()

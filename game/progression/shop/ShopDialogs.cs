@@ -1,4 +1,5 @@
 using Trelvane;
+using Trelvane.Localization;
 using Trelvane.UI;
 
 namespace Wordtug.Screens;
@@ -18,7 +19,7 @@ public static class ShopDialogs
             localizedTextParams =
             [
                 new LocalizedEntry(DefinedStrings.IsBoosterID(containerID) ? containerID : $"{containerID}Name"),
-                new LocalizedEntry(Amounts.Write(price), isValueLocalizedStringKey: false),
+                new LocalizedEntry(Numbers.Write(price), isValueLocalizedStringKey: false),
                 new LocalizedEntry(currencyID),
             ],
         };

@@ -21,8 +21,8 @@ public sealed class ShopItemPanel : OfferPanel
         itemImage.Picture = AtlassedResourcesManager.GetItemSprite(Offer.ID);
         // Boosters share the names of their grades with the chests.
         if (Offer.IsContainer) itemCountLabel.SetText(Offer.itemID.Replace("booster", "chest"));
-        else itemCountLabel.Text = Amounts.Write(Offer.numberOfItems);
-        priceCurrencyLabel.Text = Amounts.Write((long)Offer.cost);
+        else itemCountLabel.SetNumber(Offer.numberOfItems);
+        priceCurrencyLabel.SetNumber((long)Offer.cost);
         priceCurrencyIcon.Picture = AtlassedResourcesManager.GetCurrencySprite(Offer.currencyID ?? "ad");
         if (Face.Find(faces, Offer.itemID) is not { } face) return;
         face.Paint(topPartBkg);

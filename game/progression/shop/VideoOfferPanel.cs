@@ -35,7 +35,7 @@ public sealed class VideoOfferPanel : OfferPanel
     {
         itemImage.Picture = AtlassedResourcesManager.GetCurrencySprite(Offer.itemID);
         itemCountLabel.SetText(
-            Offer.itemID == DefinedStrings.softCurrency ? "getCoins" : "getHints", Amounts.Write(Offer.numberOfItems));
+            Offer.itemID == DefinedStrings.softCurrency ? "getCoins" : "getHints", Offer.numberOfItems);
         watchLabels.ForEach(label => label.SetText(IsAvailable ? "WatchAd" : "Unavailable"));
         button.Item.Name = quietButton.Item.Name = Offer.ID;
         button.Interactable = quietButton.Interactable = Network.IsReachable;

@@ -125,7 +125,7 @@ public sealed class HatchChestWindow : ModalWindow, IBackRequestHandler, ISample
         timerRing.Value = (float)secondsLeft / Math.Max(1, currentChest.hatchingTime);
         openLabel.SetText(CanStart ? "UnlockReward" : "OpenNowLabel");
         payWall.IsActive = !CanStart;
-        priceLabel.Text = Amounts.Write(currentChest.OpenCost);
+        priceLabel.SetNumber(currentChest.OpenCost);
         var offersVideo = isHatching && IsTutorialFinished && Core.Adverts.Videos.IsAvailable(VideoKey);
         if (offersVideo && !watchAdButton.IsActive) Report(Analytics.adActionOffered);
         watchAdButton.IsActive = offersVideo;

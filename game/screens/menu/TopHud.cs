@@ -28,7 +28,7 @@ public sealed class TopHud : HudWindow
     /// <summary>Follows the player's level and captain.</summary>
     public void RefreshProfileInfo()
     {
-        rankLabel.Text = $"{GameSave.levelsCompleted.Count + 1}";
+        rankLabel.SetNumber(GameSave.levelsCompleted.Count + 1);
         profileImage.Picture = AvatarsManager.UserAvatar;
     }
 
@@ -95,7 +95,7 @@ public sealed class TopHud : HudWindow
         {
             var now = from + (long)((count - from) * (double)share);
             shown[currencyID] = now;
-            label.Text = Amounts.Write(now);
+            label.SetNumber(now);
         }).Ease(Easing.Linear).OwnedBy(label);
     }
 }

@@ -1,7 +1,7 @@
-using System.Globalization;
 using System.Numerics;
 using Trelvane;
 using Trelvane.Effects;
+using Trelvane.Localization;
 using Trelvane.UI;
 using Wordtug.Play;
 using Wordtug.Progression;
@@ -33,7 +33,7 @@ public sealed class HighScoreIndicator : FrameBehaviour
     public void ResetHighScore(int pointsForWord)
     {
         counting?.Stop();
-        oldHighScoreLabel.Text = GameSave.Highscore.ToString("N0", CultureInfo.InvariantCulture);
+        oldHighScoreLabel.SetNumber(GameSave.Highscore);
         newHighScore.Item.IsActive = false;
         oldHighScoreLabel.Item.IsActive = highScoreNameLabel.Item.IsActive = true;
         plusScoreEffectLabel.Text = "";
@@ -55,7 +55,7 @@ public sealed class HighScoreIndicator : FrameBehaviour
     {
         counting?.Stop();
         ShowNext(points + pointsForWord);
-        plusScoreEffectLabel.Text = $"+{points}";
+        plusScoreEffectLabel.Text = $"+{Numbers.Write(points)}";
         plusScoreFlight.Restart();
         var flying = plusScoreEffectLabel.Placement;
         flying.StopTweens();
@@ -78,5 +78,5 @@ public sealed class HighScoreIndicator : FrameBehaviour
 
     protected override void OnDeactivated() => counting?.Stop();
 
-    private void ShowNext(int points) => plusScoreLabel.Text = $"+{points}";
+    private void ShowNext(int points) => plusScoreLabel.Text = $"+{Numbers.Write(points)}";
 }

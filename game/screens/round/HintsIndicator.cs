@@ -1,4 +1,3 @@
-using System.Globalization;
 using Trelvane;
 using Trelvane.Effects;
 using Trelvane.UI;
@@ -109,10 +108,10 @@ public sealed class HintsIndicator : FrameBehaviour
         held.IsActive = payment == HintPayment.HeldHint;
         price.IsActive = payment == HintPayment.Coins;
         videoHint.IsActive = payment == HintPayment.Video;
-        heldHints.Text = $"{Core.Store.GetCurrencyCount(DefinedStrings.hintCurrency)}";
+        heldHints.SetNumber(Core.Store.GetCurrencyCount(DefinedStrings.hintCurrency));
         cash.IsActive = payment != HintPayment.HeldHint;
         var coins = Core.Store.GetCurrencyCount(DefinedStrings.softCurrency);
-        cashLabel.Text = coins.ToString("N0", CultureInfo.InvariantCulture);
-        hintPrice.Text = $"{Price.currentPrice}";
+        cashLabel.SetNumber(coins);
+        hintPrice.SetNumber(Price.currentPrice);
     }
 }
