@@ -31,8 +31,11 @@ public sealed class DrawTests
         Assert.That(chooser.GetNext, Throws.InvalidOperationException);
     }
 
+    [Test, Explicit]
+    public void Ten_thousand_of_each_booster_do_so_too() =>
+        Boosters_hold_three_different_things_within_their_budget_and_make_no_money(10_000);
+
     [TestCase(150)]
-    [TestCase(10_000, Explicit = true)]
     public void Boosters_hold_three_different_things_within_their_budget_and_make_no_money(int draws)
     {
         using var game = TestGame.Start();
