@@ -14,7 +14,21 @@ public sealed class OpeningRoadTests
         BuyChestAndKill(at);
 
     [Test, Explicit]
-    public void The_same_holds_for_every_tenth_of_a_second([Range(0, 55)] int tenths) => BuyChestAndKill(tenths / 10.0);
+    public void The_same_holds_for_every_tenth_of_a_second()
+    {
+        for (var tenths = 0; tenths <= 55; tenths++) BuyChestAndKill(tenths / 10.0);
+    }
+
+    [TestCase(0, 10, false)]
+    [TestCase(1, 0, true)]
+    public void A_price_is_never_saved_without_its_chest(int frames, int gems, bool isOwed)
+    {
+        using var game = StartWithPromptSaves();
+        Assert.That(Till.TrySell(WSResourcesManager.shopConfig.segments[1].items[0]));
+        game.RunFrames(frames);
+        Kill(game);
+        Assert.That((game.Figure("gems"), OwedRewards.HasContainers), Is.EqualTo((gems, isOwed)));
+    }
 
     [Test]
     public void Two_owed_containers_open_in_turn_at_the_first_entry_and_the_next_level_follows()
@@ -58,18 +72,32 @@ public sealed class OpeningRoadTests
         Assert.That(game.Shows("TopHud"));
     }
 
+    // Without the other thread a save is made in its frame, so that the moment of a kill is exact.
+    private static TestGame StartWithPromptSaves()
+    {
+        var game = TestGame.StartInMenu();
+        ConfigTools.ApplyPatch("""{"data": {"dataContainers": {"0": {"serializeOnThread": false}}}}""", persist: true);
+        game.Restart();
+        game.RunUntil(() => game.Shows("Play"));
+        return game;
+    }
+
+    private static void Kill(TestGame game)
+    {
+        Preferences.Save();   // the disk catches up with the saves that were made
+        game.Crash();
+    }
+
     private static void BuyChestAndKill(double seconds)
     {
-        using var game = TestGame.StartInMenu();
+        using var game = StartWithPromptSaves();
         ShopWindow.Open("Chests");
-        game.Click("chest_00");
-        game.RunUntilSaved(() => game.Click("Buy"));
+        game.Click("chest_00", "Buy");
         game.RunUntil(() => OwedRewards.NextContainer?.rewards is not null);
         var drawn = OwedRewards.NextContainer!.rewards!
             .Where(reward => reward.rewardID == "Soft").Sum(reward => reward.amount * 100);
-        game.RunUntilSaved(GameSave.SaveNow);
         game.Run(seconds);
-        game.Crash();
+        Kill(game);
         game.RunUntil(() => game.Shows("acceptButton") || game.Shows("Play"));
         if (game.Shows("acceptButton")) game.Click("acceptButton");
         game.RunUntil(() => game.Shows("Play"));

@@ -118,7 +118,10 @@ public static class GameSave
             SetWorldRepetition(world, repetition);
     }
 
-    /// <summary>Saves all that has changed at once, for what must survive a crash.</summary>
+    /// <summary>
+    /// Saves what must survive a crash. All that changes in one frame goes into one save at its end, so a price and
+    /// what it pays for are never parted.
+    /// </summary>
     public static void SaveNow()
     {
         if (Core.Data.DefaultContainerKey is { } container) Core.Data.Save(container);
