@@ -10,6 +10,10 @@ internal static class Rounds
 {
     public static T Current<T>() where T : IScenario => (T)GameManager.Instance.currentScenario!;
 
+    public static void StartDuel(string schemeID = "") => GameManager.Instance.StartGame(GameMode.Endless,
+        new EndlessArgs(
+            EndlessMode.Multiplayer, WSResourcesManager.GetBettingSchemeOfLevel(schemeID), MultiplayerMode.AI));
+
     extension(TestGame game)
     {
         /// <summary>Begins a level, open or not, and waits until its first word can be found.</summary>
@@ -18,6 +22,9 @@ internal static class Rounds
         /// <summary>Begins a round for points, and waits until its first word can be found.</summary>
         public void PlayEndless(string schemeID) => game.Begin(() => GameManager.Instance.StartGame(GameMode.Endless,
             new EndlessArgs(EndlessMode.TwoClocks, WSResourcesManager.GetEndlessSchemeOfLevel(schemeID))));
+
+        /// <summary>Begins a duel against the computer, and waits until its first word can be found.</summary>
+        public void PlayDuel(string schemeID = "") => game.Begin(() => StartDuel(schemeID));
 
         /// <summary>Waits until a word can be found, and tells it.</summary>
         public string NextWord()

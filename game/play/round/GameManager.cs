@@ -1,5 +1,6 @@
 using Trelvane;
 using Trelvane.Audio;
+using Wordtug.Cards;
 using Wordtug.Progression;
 using Wordtug.Screens;
 
@@ -177,7 +178,7 @@ public sealed class GameManager : FrameBehaviour
     {
         if (!CanScore(word) || currentScenario is not { } scenario) return;
         scenario.GameResults.wordsFoundEnemy = (scenario.GameResults.wordsFoundEnemy ?? 0) + 1;
-        GameVariables.CurrentOpponentScore++;
+        if (!CardsManager.isGuardianAngelActive) GameVariables.CurrentOpponentScore++;
         BoardGrid.Instance.ScoreTilesManually(scenario.GetWordCoordinates(word), ScoredStatus.Opponent);
         scenario.Verifier.EliminateWord(word);
         scenario.WordLost();
@@ -238,6 +239,8 @@ public sealed class GameManager : FrameBehaviour
         (GameMode.SagaModeBoss, ClassicArgs fight) when StoryPathConfig.Instance.GetLevel(fight.levelID) is { } level =>
             new BossFightEndless(level),
         (GameMode.Endless, EndlessArgs { mode: EndlessMode.TwoClocks } endless) => new TwoClocksEndless(endless),
+        (GameMode.Endless, EndlessArgs { mode: EndlessMode.Multiplayer, multiplayerMode: MultiplayerMode.AI } duel) =>
+            new ComputerDuel(duel),
         _ => throw new ArgumentException($"There are no rules for a round {mode} with {args}."),
     };
 

@@ -1,5 +1,6 @@
 using Trelvane;
 using Wordtug.Play;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
@@ -47,7 +48,8 @@ internal sealed class RoundWindows : IDisposable
 
     private void ShowWin(IScenario round)
     {
-        if (round.StarLevel is { Level.levelId: var levelID })
+        if (round is BettingEndless) EndDuel();
+        else if (round.StarLevel is { Level.levelId: var levelID })
             afterRound.After(Wait.RealSeconds(ResultDelay), () => SetFinishedLevel(levelID));
         else if (round is BossFightEndless fight)
             afterRound.After(Wait.RealSeconds(BossResultDelay), () => SetFinishedLevel(fight.Level.levelId));
@@ -64,6 +66,19 @@ internal sealed class RoundWindows : IDisposable
     {
         if (round.StarLevel is not null) LevelWindow?.ShowFail();
         else if (round is TwoClocksEndless) afterRound.After(Wait.RealSeconds(ResultDelay), ShowScore);
+        else if (round is BettingEndless) EndDuel();
+    }
+
+    // The game window shows the last shove and the winner meanwhile.
+    private void EndDuel()
+    {
+        const float ShownSeconds = 4.5f;
+        if (Core.UI.PredefinedWindows.MessageDialog is { IsVisible: true } question) question.Hide();
+        afterRound.After(Wait.RealSeconds(ShownSeconds), () =>
+        {
+            GameSave.reportScoreAction = () => { };   // in place of the next level's intro
+            Core.States.SwitchState<MenuState>();
+        });
     }
 
     private static void ShowScore()

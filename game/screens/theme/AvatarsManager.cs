@@ -82,6 +82,9 @@ public static class AvatarsManager
     public static Picture? GetRandomAvatar() =>
         AtlassedResourcesManager.GetAvatarSprite(allAvatars[Dice.Range(0, allAvatars.Count)].id);
 
+    /// <summary>Any captain but the player's own, for the other tug of a duel.</summary>
+    public static string DrawRivalId() => Draw(allAvatars.Where(avatar => avatar.id != ChosenAvatarId))?.id ?? "";
+
     /// <summary>
     /// An avatar's picture for a player who has sent none: the same identifier always gets the same one.
     /// </summary>

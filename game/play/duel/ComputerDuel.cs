@@ -1,0 +1,31 @@
+using Wordtug.Screens;
+
+namespace Wordtug.Play;
+
+/// <summary>A duel against the <see cref="Bot"/>, which starts to search whenever the player can.</summary>
+public sealed class ComputerDuel(EndlessArgs args) : BettingEndless(args)
+{
+    public override string OpponentAvatarId { get; } = AvatarsManager.DrawRivalId();
+
+    public override void Start()
+    {
+        Bot.Initialize(Scheme.ID);
+        SearchBegan += word => Bot.StartWordSearching(GameManager.Instance.WordFoundByOpponent, word);
+        WordDecided += Bot.StopWordSearching;
+        base.Start();
+    }
+
+    protected override void ConfirmStart() => BeginClash();
+
+    protected override bool HidesNextWord(PlayerStatus point) => true;
+
+    protected override void OnWordScored() =>
+        ScoreMultiplayerPoint(Bot.isGuardianAngelActive ? PlayerStatus.NonePlayerTry : PlayerStatus.Player);
+
+    protected override void Decide(bool hasPlayerWon)
+    {
+        if (hasPlayerWon) BotTweaker.BotLosses();
+        else BotTweaker.BotWin();
+        base.Decide(hasPlayerWon);
+    }
+}

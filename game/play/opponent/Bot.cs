@@ -1,0 +1,115 @@
+using System.Collections;
+using Wordtug.Progression;
+
+namespace Wordtug.Play;
+
+/// <summary>
+/// The computer opponent. It never looks at the board: it waits about as long as a player would, and then names the
+/// word. Its search is one of the round's steps, so a pause holds it and the round's end ends it.
+/// </summary>
+public static class Bot
+{
+    private const float StepSeconds = 0.2f, LeastSeconds = 1, TutorialSecondsPerWord = 4;
+
+    // A player who was frozen needs a moment too.
+    private const float LeastThawSeconds = 0.2f, MostThawSeconds = 0.5f;
+
+    /// <summary>The record of the current opponent; none before the first one.</summary>
+    public static BotInfo? botInfo => Now.Info;
+
+    /// <summary>Factors of the search's speed, by the card that acts on the opponent.</summary>
+    public static IDictionary<string, float> speedModifiers => Now.SpeedModifiers;
+
+    public static float botWordSearchingSpeed
+    {
+        get
+        {
+            var speed = 1f;
+            foreach (var factor in Now.SpeedModifiers.Values) speed *= factor;
+            return speed;
+        }
+    }
+
+    /// <summary>The opponent goes on searching, but names no word until the ice is gone.</summary>
+    public static bool isIceActive { get => Now.IsFrozen; set => Now.IsFrozen = value; }
+
+    /// <summary>The player's words do not move the rope.</summary>
+    public static bool isGuardianAngelActive { get => Now.HasAngel; set => Now.HasAngel = value; }
+
+    private static State Now => Stage.Current.Own<State>();
+
+    // The tutorial's opponent lets a player who is behind catch up.
+    private static bool MaySearch =>
+        !Timer.IsHeld && (Tutorial.IsFinished || TugOfWar.CurrentScore >= TugOfWar.closingStepsMade);
+
+    /// <summary>Prepares the opponent of a duel.</summary>
+    public static void Initialize(string bettingSchemeID) =>
+        Become(WSResourcesManager.multiplayerConfig.GetBot(bettingSchemeID));
+
+    /// <summary>Prepares a boss, which searches no words.</summary>
+    public static void Initialize(Boss boss) => Become(boss);
+
+    /// <summary>Begins the search for the next word, in place of one that is under way.</summary>
+    /// <param name="word">How the word lies; without it the word is an ordinary one.</param>
+    public static void StartWordSearching(Action<string> botFoundWord, WordInfo? word = null)
+    {
+        StopWordSearching();
+        if (botInfo is not { } bot) return;
+        (Now.Found, Now.SearchedSeconds) = (botFoundWord, 0);
+        Now.Search = GameManager.Steps.Start(Search(DrawSeconds(bot, word)));
+    }
+
+    public static void StopWordSearching() => Now.Search?.Stop();
+
+    /// <summary>Sets the running search back by so many seconds.</summary>
+    public static void AddSearchingTime(float seconds) => Now.SearchedSeconds -= seconds;
+
+    /// <summary>Names a word that is still to be found, now.</summary>
+    public static void BotFoundWord()
+    {
+        if (GameManager.Instance.currentScenario?.Verifier.GetRandomUnfoundWord() is { } word) Now.Found?.Invoke(word);
+    }
+
+    private static void Become(BotInfo bot)
+    {
+        (Now.Info, Now.Found) = (bot, null);
+        Now.SpeedModifiers.Clear();
+        isIceActive = isGuardianAngelActive = false;
+    }
+
+    private static float DrawSeconds(BotInfo bot, WordInfo? word)
+    {
+        var seconds = bot.SecondsToFind(TugOfWar.CurrentEdgeStatus, Dice.Value);
+        if (word is { } placed) seconds *= WSResourcesManager.aIBalanceConfig.DifficultyOf(placed);
+        if (!Tutorial.IsFinished) seconds += TutorialSecondsPerWord * GameVariables.WordsFound;
+        if (GameManager.Instance.currentScenario?.currentMultiplayerMode == MultiplayerMode.AI)
+            seconds *= BotTweaker.CurrentSpeedingFactor;
+        return Math.Max(LeastSeconds, seconds);
+    }
+
+    private static IEnumerator Search(float seconds)
+    {
+        var step = Wait.Seconds(StepSeconds);
+        while (Now.SearchedSeconds < seconds || Timer.IsHeld)
+        {
+            if (MaySearch) Now.SearchedSeconds += botWordSearchingSpeed * StepSeconds;
+            yield return step;
+        }
+        while (isIceActive)
+        {
+            while (isIceActive) yield return null;
+            yield return Wait.RealSeconds(Dice.Range(LeastThawSeconds, MostThawSeconds));
+        }
+        BotFoundWord();
+    }
+
+    private sealed class State
+    {
+        public readonly Dictionary<string, float> SpeedModifiers = [];
+        public BotInfo? Info;
+        public Action<string>? Found;
+        public Routine? Search;
+        public float SearchedSeconds;
+        public bool IsFrozen, HasAngel;
+    }
+}
