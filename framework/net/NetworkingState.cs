@@ -6,8 +6,9 @@ namespace Trelvane.Networking;
 /// <summary>
 /// All that <see cref="Networking"/> keeps for one stage: settings, subscribers and the wired connection.
 /// </summary>
-internal sealed class NetworkingState
+internal sealed class NetworkingState : IDisposable
 {
+    public readonly HashSet<PairSearch> searches = [];
     public readonly HashSet<string> sharedBlueprints = [];
     public IRelay? relay;
     public string networkingVersion = "1.0";
@@ -97,6 +98,9 @@ internal sealed class NetworkingState
         closing.removeReconnectDataOnDisconnect = !isSilent && allowClearReconnectDataAfterDisconnect;
         closing.Disconect();
     }
+
+    // A socket would outlive the stage. The connection is an item, and ends by itself.
+    public void Dispose() => Array.ForEach([.. searches], search => search.Dispose());
 
     public void TellDisconnected(string reason) => Guard.Each(DisconectedEvent.Listeners, handler => handler(reason));
 }

@@ -19,7 +19,7 @@ public sealed class Visitor
     internal Visitor(RelayNode node, IOutlet outlet, string? address)
     {
         (this.node, this.outlet, Address) = (node, outlet, address);
-        allowance = new Allowance(share: 1, node.Now);
+        allowance = new Allowance(share: 1, Limits.BurstSeconds, node.Now);
         asker = node.NewName();
         deadline = node.Now + Limits.HelloMilliseconds;
     }

@@ -183,7 +183,8 @@ public sealed class RelayClient
         if (phase == Phase.Greeting && Link is { Inbox.IsGreeted: true }) ReachLobby();
         while (Link?.Inbox.Take() is { } packet) Take(packet);
         if (Link?.Inbox.Failure is { } cause) Fail(cause);
-        Views.SendWhenDue();
+        // Many moving views are sent less often, and not ever later.
+        if (line is { Queue.IsBehind: false }) Views.SendWhenDue();
         line?.Queue.FlushWhenDue();
     }
 

@@ -28,9 +28,11 @@ public sealed class RelayProperties
     internal Dictionary<string, object?> Merge(Property[] entries)
     {
         var changed = new Dictionary<string, object?>(entries.Length);
+        var isDamaged = false;
         foreach (var (name, packed) in entries)
             if (RelayValues.TryUnpack(packed, out var value)) Keep(name, changed[name] = value);
-            else EngineLog.Warning("A property from the relay is damaged and was dropped.");
+            else isDamaged = true;
+        if (isDamaged) EngineLog.Warning("A property from the relay is damaged and was dropped.");
         return changed;
     }
 

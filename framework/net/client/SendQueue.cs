@@ -8,13 +8,19 @@ namespace Trelvane.Networking.Client;
 /// </summary>
 internal sealed class SendQueue(ILink link)
 {
-    private const double ShareOfLimits = 0.45, SendSeconds = 0.05;
+    private const double ShareOfLimits = 0.8, SendSeconds = 0.05;
+
+    // At that share, enough for the largest packet.
+    private const int BurstSeconds = 6;
 
     private readonly Queue<byte[]> packets = [];
-    private readonly Allowance allowance = new(ShareOfLimits, Milliseconds);
+    private readonly Allowance allowance = new(ShareOfLimits, BurstSeconds, Milliseconds);
     private double flushedAt;
 
     public ILink Link => link;
+
+    /// <summary>The last flush had to leave packets waiting.</summary>
+    public bool IsBehind { get; private set; }
 
     private static long Milliseconds => (long)(GameTime.RealNow * 1000);
 
@@ -35,5 +41,6 @@ internal sealed class SendQueue(ILink link)
         flushedAt = GameTime.RealNow;
         while (packets.TryPeek(out var next) && allowance.TrySpend(next.Length, Milliseconds))
             link.Send(packets.Dequeue());
+        IsBehind = packets.Count > 0;
     }
 }

@@ -9,6 +9,7 @@ public sealed record PairResult(string? Room, bool WasRelayReached);
 /// <summary>Looks for a partner over a connection of its own. Disposing ends the search and tells nothing.</summary>
 internal sealed class PairSearch : IRelayReceiver, IDisposable
 {
+    private readonly HashSet<PairSearch> open = Stage.Current.Own<NetworkingState>().searches;
     private readonly RelayClient client;
     private readonly string key;
     private readonly double seconds;
@@ -19,9 +20,14 @@ internal sealed class PairSearch : IRelayReceiver, IDisposable
         (this.key, this.seconds, this.ended) = (key, seconds, ended);
         client = new RelayClient(Networking.relay, RelayClient.SecretFor(Networking.relay), this);
         client.Connect(appID, PhotonConnection.MatchmakingVersion, region);
+        open.Add(this);
     }
 
-    public void Dispose() => client.Disconnect();
+    public void Dispose()
+    {
+        client.Disconnect();
+        open.Remove(this);
+    }
 
     public void OnConnectedToMaster() => client.Pair(key, seconds);
 

@@ -5,7 +5,7 @@ namespace Wordtug.Relay;
 /// <summary>Where players find each other: by the listings of rooms, or in pairs. One caller at a time.</summary>
 public sealed class Lobby(Func<long> milliseconds, Func<string> newName)
 {
-    private const int ListingMilliseconds = 30_000, AskMilliseconds = 2_000;
+    private const int ListingMilliseconds = 30_000, AskMilliseconds = 2_000, RoomsBetweenSweeps = 256;
 
     private readonly Dictionary<string, Entry> rooms = [];
     private readonly Dictionary<string, (string Room, long At)> uncollected = [];
@@ -18,6 +18,7 @@ public sealed class Lobby(Func<long> milliseconds, Func<string> newName)
     {
         var known = rooms.GetValueOrDefault(listing.RoomId);
         if (known?.Listing.Number > listing.Number) return;
+        if (known is null && roomsSeen % RoomsBetweenSweeps == 0) ForgetLapsed();   // nobody may ever search here
         var columns = new Dictionary<string, object?>();
         foreach (var (name, packed) in listing.Columns)
             if (Values.TryUnpack(packed, out var value) && value is int or string) columns[name] = value;

@@ -1,10 +1,10 @@
 namespace Wordtug.Relay.Wire;
 
 /// <summary>The packets and bytes that a connection may still send: a share of the limits, refilled by time.</summary>
-public sealed class Allowance(double share, long startMilliseconds)
+public sealed class Allowance(double share, int burstSeconds, long startMilliseconds)
 {
-    private double packets = share * Limits.PacketsPerSecond * Limits.BurstSeconds;
-    private double bytes = share * Limits.BytesPerSecond * Limits.BurstSeconds;
+    private double packets = share * Limits.PacketsPerSecond * burstSeconds;
+    private double bytes = share * Limits.BytesPerSecond * burstSeconds;
     private long refilledAt = startMilliseconds;
 
     /// <summary>Counts one packet; false, and not counted, when it is more than is left.</summary>
@@ -20,6 +20,6 @@ public sealed class Allowance(double share, long startMilliseconds)
         return true;
     }
 
-    private static double Refilled(double left, double perSecond, double seconds) =>
-        Math.Min(left + perSecond * seconds, perSecond * Limits.BurstSeconds);
+    private double Refilled(double left, double perSecond, double seconds) =>
+        Math.Min(left + perSecond * seconds, perSecond * burstSeconds);
 }

@@ -90,6 +90,17 @@ public sealed class ViewsTests : OnStage
         Assert.That(other.ShownAt.X, Is.EqualTo(1).Within(0.03));
     }
 
+    [Test]
+    public void More_moving_items_than_the_relay_allows_states_do_not_hold_messages_up()
+    {
+        Meet(isMaster: true);
+        for (var i = 0; i < 30; i++) Networking.NetworkInstantiate(Ball, default, straight);
+        Run(20);
+        Networking.SendMessage(NetworkTargets.Others, 1);
+        Run(1);
+        Assert.That(peer.Messages, Has.Count.EqualTo(1));
+    }
+
     [TestCase(0f, 1.5)]
     [TestCase(-1e30f, 10)]
     public void Simulated_physics_runs_from_the_sent_state_to_now_but_never_endlessly(float sentAt, double seconds)
