@@ -13,13 +13,12 @@ public sealed class RelayNode(IDirectory directory, Func<long> milliseconds, Fun
     private readonly Dictionary<string, Room> rooms = [];
     private readonly HashSet<Visitor> visitors = [];
     private readonly Dictionary<string, int> visitorsByAddress = [];
+    private long lastDepartureAt = milliseconds();
 
-    public int VisitorCount
+    /// <summary>How long the node has been without a visitor.</summary>
+    public long IdleMilliseconds
     {
-        get
-        {
-            lock (gate) return visitors.Count;
-        }
+        get { lock (gate) return visitors.Count > 0 ? 0 : Now - lastDepartureAt; }
     }
 
     /// <summary>A stopping node keeps only the visitors who sit in a room.</summary>
@@ -98,6 +97,7 @@ public sealed class RelayNode(IDirectory directory, Func<long> milliseconds, Fun
     {
         lock (gate)
         {
+            lastDepartureAt = Now;
             if (!visitors.Remove(visitor) || visitor.Address is not { } address) return;
             if (--visitorsByAddress[address] == 0) visitorsByAddress.Remove(address);
         }
