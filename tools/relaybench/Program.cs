@@ -9,7 +9,7 @@ namespace Wordtug.RelayBench;
 /// </summary>
 internal static class Program
 {
-    private const int UsualDuels = 1000;
+    private const int UsualDuels = 1000, OverloadedMilliseconds = 50;
 
     private static readonly TimeSpan warmingUp = TimeSpan.FromSeconds(10), measuring = TimeSpan.FromSeconds(10);
 
@@ -35,6 +35,8 @@ internal static class Program
         Print("relay_calls", own.Calls, "calls");
         Print("relay_lost", own.Lost, "calls");
         Print("relay_out_of_order", own.OutOfOrder, "calls");
+        if (floor.P50Milliseconds > OverloadedMilliseconds)
+            Console.Error.WriteLine("The machine is too busy for so many players: the times say nothing of the relay.");
     }
 
     private static void Compare(string name, double own, double bare, string unit)
