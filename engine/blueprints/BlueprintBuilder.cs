@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Xml.Linq;
 
 namespace Wordtug.Engine;
@@ -42,7 +43,7 @@ internal sealed class BlueprintBuilder(BlueprintFile file, Action<string> report
         FillItem(item, element);
         foreach (var attribute in element.Attributes())
             if (attribute.Name.LocalName is not ("blueprint" or "name" or "rect" or "active" or "layer" or "angle"
-                or "scale" or "into"))
+                or "scale" or "mirrored" or "into"))
                 Overwrite(item, attribute);
         FillContent(item, element);
         return item;
@@ -56,6 +57,7 @@ internal sealed class BlueprintBuilder(BlueprintFile file, Action<string> report
         if (Read<int>(element, "layer", item) is { } layer) item.Layer = layer;
         if (Read<float>(element, "angle", item) is { } angle) item.Placement.LocalAngles = new(0, 0, angle);
         if (Read<float>(element, "scale", item) is { } scale) item.Placement.LocalScale = new(scale, scale, 1);
+        if (Read<bool>(element, "mirrored", item) is true) item.Placement.LocalScale *= new Vector3(-1, 1, 1);
     }
 
     private void FillContent(SceneItem item, XElement element)

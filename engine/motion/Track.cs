@@ -39,14 +39,11 @@ internal sealed class Track
         steps.Add(step);
     }
 
-    // Catmull-Rom: at each point the line runs in the direction from the point before to the one after.
     private static Vector3 Between(IReadOnlyList<Vector3> points, int index, float share)
     {
         var (from, to) = (points[index], points[index + 1]);
         var before = index > 0 ? points[index - 1] : from;
         var after = index + 2 < points.Count ? points[index + 2] : to;
-        var (square, cube) = (share * share, share * share * share);
-        return (2 * from + (to - before) * share + (2 * before - 5 * from + 4 * to - after) * square
-            + (3 * from - before - 3 * to + after) * cube) / 2;
+        return Spline.Between(before, from, to, after, share);
     }
 }

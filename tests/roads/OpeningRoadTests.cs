@@ -51,9 +51,9 @@ public sealed class OpeningRoadTests
         game.RunUntil(() => game.Shows("New captain") && game.Shows("0/3"));
         game.RunUntil(() => game.Shows("1/3"));
         game.Draw();
-        Assert.That(game.Shows("Play"), Is.False);
+        Assert.That(game.Shows("playButton"), Is.False);
         game.Click("acceptButton");
-        game.RunUntil(() => game.Shows("Level 1") && game.Shows("Play") && !window.IsVisible);
+        game.RunUntil(() => game.Shows("Level 1") && game.Shows("playButton") && !window.IsVisible);
         Assert.That((PlayerCards.AvailableCardsCount, AvatarsManager.NumberOwnedAvatarsByRarity(Rarity.Epic)),
             Is.EqualTo((3, 1)));
         Assert.That(game.Problems, Is.Empty);
@@ -67,7 +67,7 @@ public sealed class OpeningRoadTests
         game.RunUntil(() => game.HiddenWords().Count > 0);
         OpenChestWindow.Show(new RewardsContainer("chest_00", "shop"));
         game.Click("acceptButton");
-        game.RunUntil(() => Core.States.CurrentState is MenuState && game.Shows("Play") && game.Shows("TopHud"));
+        game.RunUntil(() => Core.States.CurrentState is MenuState && game.Shows("playButton") && game.Shows("TopHud"));
         game.Run(1);
         Assert.That(game.Shows("TopHud"));
     }
@@ -78,7 +78,7 @@ public sealed class OpeningRoadTests
         var game = TestGame.StartInMenu();
         ConfigTools.ApplyPatch("""{"data": {"dataContainers": {"0": {"serializeOnThread": false}}}}""", persist: true);
         game.Restart();
-        game.RunUntil(() => game.Shows("Play"));
+        game.RunUntil(() => game.Shows("playButton"));
         return game;
     }
 
@@ -98,9 +98,9 @@ public sealed class OpeningRoadTests
             .Where(reward => reward.rewardID == "Soft").Sum(reward => reward.amount * 100);
         game.Run(seconds);
         Kill(game);
-        game.RunUntil(() => game.Shows("acceptButton") || game.Shows("Play"));
+        game.RunUntil(() => game.Shows("acceptButton") || game.Shows("playButton"));
         if (game.Shows("acceptButton")) game.Click("acceptButton");
-        game.RunUntil(() => game.Shows("Play"));
+        game.RunUntil(() => game.Shows("playButton"));
         Assert.That((game.Coins, game.Figure("gems"), OwedRewards.HasContainers), Is.EqualTo((500 + drawn, 0, false)));
     }
 }

@@ -92,10 +92,10 @@ public sealed class Level
     {
         get
         {
-            const int bestGrade = 2;
             var steps = newGamePlusProgress.chestBoosterRewardsOffset * Repetition;
-            var grade = itemReward[^1] - '0' + (steps > 1.5f ? 2 : steps > 0.5f ? 1 : 0);
-            return $"{itemReward[..^1]}{Math.Min(bestGrade, grade)}";
+            if (steps <= 0.5f || itemReward.Length == 0) return itemReward;
+            var kind = DefinedStrings.IsChestID(itemReward) ? "chest" : "booster";
+            return steps <= 1.5f && itemReward == $"{kind}_00" ? $"{kind}_01" : $"{kind}_02";
         }
     }
 

@@ -30,6 +30,8 @@ public sealed class SagaConfig : ConfigNode
 
     public override string Key => ConfigKey;
 
+    public LockedWorld? GetLockedWorld(string? worldID) => lockedWorlds.Find(world => world.worldID == worldID);
+
     /// <summary>The boss of that identifier, or else the first one.</summary>
     public Boss GetBoss(string? bossID) => bosses.Find(boss => boss.bossID == bossID) ?? bosses[0];
 }

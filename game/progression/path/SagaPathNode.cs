@@ -16,12 +16,8 @@ public abstract class SagaPathNode
     public event Action? Completed;
     public event Action? Unlocked;
 
-    /// <summary>A copy of the player's progress at this node; changes count only once it is set again.</summary>
-    public StoryPathNodeData NodeData
-    {
-        get => SagaPath.GetNodeData(identifier);
-        set => SagaPath.SetDataForNode(identifier, value);
-    }
+    /// <summary>A copy of the player's progress here, parsed at every read; <see cref="Change"/> writes.</summary>
+    public StoryPathNodeData NodeData => SagaPath.GetNodeData(identifier);
 
     /// <summary>Whether the level's unlocking has been reported.</summary>
     public bool IsUnlocked => NodeData.handledIsUnlocked;
@@ -37,14 +33,20 @@ public abstract class SagaPathNode
         _ => requiredCompletedNodes.TrueForAll(IsWon),
     };
 
+    /// <summary>Changes the progress as it is stored now and stores it, so that no other change is lost.</summary>
+    public void Change(Action<StoryPathNodeData> change)
+    {
+        var data = NodeData;
+        change(data);
+        SagaPath.SetDataForNode(identifier, data);
+    }
+
     /// <summary>Reports, once, that the level is won. False when there is nothing to report.</summary>
     public bool TryComplete()
     {
         if (!CanBeCompleted || IsCompleted) return false;
         Completed?.Invoke();
-        var data = NodeData;
-        data.handledIsCompleted = true;
-        NodeData = data;
+        Change(data => data.handledIsCompleted = true);
         return true;
     }
 
@@ -53,9 +55,7 @@ public abstract class SagaPathNode
     {
         if (!CanBeUnlocked || IsUnlocked) return false;
         Unlocked?.Invoke();
-        var data = NodeData;
-        data.handledIsUnlocked = true;
-        NodeData = data;
+        Change(data => data.handledIsUnlocked = true);
         return true;
     }
 

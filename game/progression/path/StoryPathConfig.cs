@@ -36,6 +36,26 @@ public sealed class StoryPathConfig : ConfigNode
     /// <summary>The level that was started last.</summary>
     public Level? selectedLevel { get; private set; }
 
+    /// <summary>The story's repetition: 0 when it is first played.</summary>
+    public int Repetition => GameSave.GetWorldRepetition(FirstWorld);
+
+    /// <summary>The first level that is not won; none when all are. Asking changes nothing.</summary>
+    public StoryPathNode? NextNode => nodes.Where(node => !node.CanBeCompleted)
+        .MinBy(node => (node.worldNumber, node.SequenceNumber));
+
+    /// <summary>The last boss is beaten, and the story has a repetition left.</summary>
+    public bool CanBeginNewGamePlus => Repetition < LastRepetition && IsFinalBossCompleted(worldIDs[^1]);
+
+    /// <summary>
+    /// The world of the level that was played last, or the one that it opened once the map has shown that win; none
+    /// before the first level.
+    /// </summary>
+    public string? HomeWorld => storyPathNodesDict.GetValueOrDefault(GameSave.lastSagaLevelID) switch
+    {
+        { IsCompleted: true, level.unlockedWorldID: { Length: > 0 } opened } => opened,
+        var last => last?.worldID,
+    };
+
     public override void OnDeserialization(object? sender)
     {
         if (dataPersistance.Length == 0)
@@ -79,13 +99,12 @@ public sealed class StoryPathConfig : ConfigNode
         GameManager.Instance.StartGame(mode, args);
     }
 
-    /// <summary>The first level that is not won. When all are, the next repetition begins.</summary>
+    /// <summary>Reports all wins and advances to <see cref="NextNode"/>; without one new game plus begins.</summary>
     public StoryPathNode GetNextStoryPathNode()
     {
         foreach (var node in nodes) node.TryComplete();
-        var next = nodes.Where(node => !node.IsCompleted)
-            .OrderBy(node => node.worldNumber).ThenBy(node => node.SequenceNumber).FirstOrDefault();
-        if (next is null && GameSave.GetWorldRepetition(FirstWorld) < LastRepetition)
+        var next = NextNode;
+        if (next is null && Repetition < LastRepetition)
         {
             GameSave.ProgressToNewGamePlus();
             return GetNextStoryPathNode();
@@ -95,32 +114,33 @@ public sealed class StoryPathConfig : ConfigNode
         return next;
     }
 
-    /// <summary>Keeps the stars of a won level, unless it was won with more before.</summary>
+    /// <summary>Keeps the stars of a won level, unless it was won with more before, and opens what it opens.</summary>
     public void SetNodeCompleted(string nodeID, int stars)
     {
-        var data = SagaPath.GetNodeData(nodeID);
-        data.stars = Math.Max(data.stars, Math.Min(stars, GameConstants.MAX_STARS));
-        data.isFinished |= data.stars == GameConstants.MAX_STARS;
-        SagaPath.SetDataForNode(nodeID, data);
-        var entry = $"{GameSave.GetWorldRepetition(FirstWorld)}_{nodeID}";
+        var node = GetStoryPathNode(nodeID);
+        node.Change(data =>
+        {
+            data.stars = Math.Max(data.stars, Math.Min(stars, GameConstants.MAX_STARS));
+            data.isFinished |= data.stars == GameConstants.MAX_STARS;
+        });
+        if (node.level.unlockedWorldID is { Length: > 0 } opened) GameSave.UnlockWorld(opened);
+        var entry = $"{Repetition}_{nodeID}";
         if (GameSave.levelsCompleted.Contains(entry)) return;
         GameSave.AddLevelCompleted(entry);
         WSResourcesManager.qvSdkWrapper.SetCurrentLevel(GameSave.levelsCompleted.Count);
     }
 
     /// <summary>Marks a level as not won; it stays unlocked, and the stars that the map has shown stay too.</summary>
-    public void ResetNode(string nodeID)
+    public void ResetNode(string nodeID) => GetStoryPathNode(nodeID).Change(data =>
     {
-        var data = SagaPath.GetNodeData(nodeID);
         data.stars = 0;
         data.isFinished = data.handledIsCompleted = data.isRewardReceived = false;
-        SagaPath.SetDataForNode(nodeID, data);
-    }
+    });
 
     /// <summary>Forgets all that the player did in a world.</summary>
     public void ClearWorldProgress(string worldID)
     {
-        foreach (var node in NodesOf(worldID)) node.NodeData = new StoryPathNodeData();
+        foreach (var node in NodesOf(worldID)) SagaPath.SetDataForNode(node.identifier, new StoryPathNodeData());
     }
 
     /// <summary>For testers: makes a level the next one, with three stars for all before it.</summary>
@@ -133,6 +153,15 @@ public sealed class StoryPathConfig : ConfigNode
                 ResetNode(node.identifier);
     }
 
+    /// <summary>The world so many steps after another; none beyond the ends.</summary>
+    public string? WorldBeside(string worldID, int steps) =>
+        worldIDs.ElementAtOrDefault(worldIDs.ToList().IndexOf(worldID) + steps);
+
+    /// <summary>Whether a world can be played. Older saves hold no flag for it, only the beaten boss.</summary>
+    public bool IsWorldUnlocked(string worldID) =>
+        SagaTweaker.config.GetLockedWorld(worldID) is null || GameSave.CheckIsWorldUnlocked(worldID)
+        || nodes.Exists(node => node.level.unlockedWorldID == worldID && node.CanBeCompleted);
+
     public int CountRevealedStarsOnMap(string worldID) => NodesOf(worldID).Sum(node => node.NodeData.revealedStars);
 
     public int CountAllStarsOnMap(string worldID) =>
@@ -141,7 +170,7 @@ public sealed class StoryPathConfig : ConfigNode
     public bool CheckIfWorldUnlockedForStars(string worldID)
     {
         if (worldID == FirstWorld) return true;
-        if (SagaTweaker.config.lockedWorlds.Find(world => world.worldID == worldID) is { } locked)
+        if (SagaTweaker.config.GetLockedWorld(worldID) is { } locked)
             return CountRevealedStarsOnMap(worldID) >= locked.starsToUnlock;
         Log.Error($"Check stars on world error: World:{worldID} not found");
         return false;

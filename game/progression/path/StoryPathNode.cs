@@ -32,6 +32,9 @@ public sealed class StoryPathNode : SagaPathNode
         ? string.Create(CultureInfo.InvariantCulture, $"{mainPathLevelNumber}.{sidePathLevelNumber}")
         : mainPathLevelNumber.ToString(CultureInfo.InvariantCulture);
 
+    /// <summary>The number that the player reads; it counts on through the repetitions.</summary>
+    public int PlayedNumber => mainPathLevelNumber + Repetition * StoryPathConfig.Instance.PathNodesCount;
+
     /// <summary>The analytics number with the repetition in front.</summary>
     public int ExponeaNumberInt => exponeaNumber + Repetition * NumbersPerRepetition;
 

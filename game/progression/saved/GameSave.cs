@@ -37,6 +37,9 @@ public static class GameSave
     /// <summary>The level that was started last.</summary>
     public static string lastSagaLevelID { get => Kept("").Value; set => Kept("").Value = value; }
 
+    /// <summary>The last repetition of the story of whose beginning the player has been told.</summary>
+    public static int announcedRepetition { get => Kept<int>().Value; set => Kept<int>().Value = value; }
+
     public static int noAdsPopupLevelEndTries { get => Kept<int>().Value; set => Kept<int>().Value = value; }
 
     public static int rateUsPopupLevelEndTries { get => Kept<int>().Value; set => Kept<int>().Value = value; }
@@ -103,6 +106,7 @@ public static class GameSave
     public static void ProgressToNewGamePlus()
     {
         SagaTweaker.ResetTweakFactor();
+        lastSagaLevelID = StoryPathConfig.Instance.nodes[0].identifier;
         foreach (var world in StoryPathConfig.Instance.worldIDs)
         {
             AddWorldRepetition(world);

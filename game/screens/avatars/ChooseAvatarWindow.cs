@@ -36,7 +36,7 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         PresentationManager.IsPresentationFinished = true;
-        Core.UI.GetWindow<HomeWindow>()?.Cover();
+        Core.UI.GetWindow<SagaWindow>()?.Cover();
         Hide();
         Core.States.SwitchState<MenuState>();
     }

@@ -5,7 +5,7 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>The state between two rounds. It shows what the last round left to be shown, then the next level.</summary>
+/// <summary>The state between two rounds. It shows the map, and on it what the last round left.</summary>
 public sealed class MenuState : State
 {
     private static TopHud? TopBar => Core.UI.GetWindow<TopHud>();
@@ -14,7 +14,8 @@ public sealed class MenuState : State
     {
         Core.UI.PredefinedWindows.LoadingWindow?.Hide();
         if (previousState is ActivitySubstate) return;
-        Core.UI.GetWindow<HomeWindow>()?.Show();
+        var map = SagaWindow.Current;
+        map.Cover();
         TopBar?.RefreshProfileInfo();
         TopBar?.Show();
         OwedRewards.PayAll();
@@ -26,7 +27,7 @@ public sealed class MenuState : State
         var isInitial = GameVariables.isInitialMenu;
         OpenChestWindow.ShowOwed(() =>
         {
-            if (openReward is null && reportScore is null) UIManager.SetActiveTab(UIManager.ActiveTab.Saga, isInitial);
+            if (openReward is null && reportScore is null) map.StartRoutine(new Homecoming(map, isInitial).Run());
         });
         GameVariables.isInitialMenu = false;
     }

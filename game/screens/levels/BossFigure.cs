@@ -14,7 +14,10 @@ public sealed class BossFigure : FrameBehaviour
 
     public SceneItem lids = null!;
 
-    private bool isAsleep;
+    private Routine? blinking;
+    private bool blinksByItself = true;
+
+    public bool IsAsleep { get; private set; }
 
     /// <summary>Puts a boss into a lair, as large as there is room. None when the boss has no blueprint.</summary>
     public static BossFigure? Build(Boss boss, Placement lair)
@@ -25,22 +28,34 @@ public sealed class BossFigure : FrameBehaviour
         return figure.Get<BossFigure>();
     }
 
-    public void FallAsleep() => lids.IsActive = isAsleep = true;
+    public void FallAsleep() => lids.IsActive = IsAsleep = true;
+
+    /// <summary>Leaves the blinking to whoever calls <see cref="BlinkOnce"/>.</summary>
+    public void StopBlinking()
+    {
+        blinksByItself = false;
+        StopRoutine(blinking);
+    }
+
+    public IEnumerator BlinkOnce()
+    {
+        lids.IsActive = true;
+        yield return Wait.Seconds(BlinkSeconds);
+        lids.IsActive = IsAsleep;
+    }
 
     protected override void OnActivated()
     {
-        lids.IsActive = isAsleep;
-        StartRoutine(Blink());
+        lids.IsActive = IsAsleep;
+        if (blinksByItself) blinking = StartRoutine(Blink());
     }
 
     private IEnumerator Blink()
     {
-        while (!isAsleep)
+        while (!IsAsleep)
         {
             yield return Wait.Seconds(Dice.Range(ShortestStare, LongestStare));
-            lids.IsActive = true;
-            yield return Wait.Seconds(BlinkSeconds);
-            lids.IsActive = isAsleep;
+            yield return BlinkOnce();
         }
     }
 }

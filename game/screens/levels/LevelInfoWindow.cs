@@ -63,12 +63,11 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         ooops.Item.IsActive = state == State.Fail;
         levelJump.IsActive = state == State.Intro && WSResourcesManager.config.isTestModeEnabled;
         foreach (var hint in adObject) hint.IsActive = !GameSave.NoAdsBought;
-        // A won level is already counted.
-        var number = GameSave.levelsCompleted.Count + (state == State.Win ? 0 : 1);
+        var number = node.PlayedNumber;
         if (state == State.Fail) ooops.Show(node.level, number);
         else if (isBossFight) bossParent.Show(node.level, number, state == State.Win);
         else if (state == State.Win) goodJob.Prepare(number, node.NodeData.stars, CoinsWon);
-        else intro.Show(node.level, number);
+        else intro.Show(node.level, number, node.NodeData.stars);
         playButtonText.SetText(state == State.Win ? "LabelOpen" : "LabelPlay");
         continueButtonText.SetText(state == State.Win ? "continueText" : "RetryLabel");
     }
@@ -192,6 +191,8 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     private void Pay(int coins)
     {
         panels.interactable = false;
+        continueButton.Item.ShrinkAway();
+        goodJob.doubleRewardsButton.Item.ShrinkAway();
         CurrencyAnimationController.Instance?.Play(goodJob.regularRewardText.Placement.Position, coins);
         Core.FrameBehaviourHost.InvokeAfterRealtime(OwedRewards.PayAll, PaySeconds);
         Core.FrameBehaviourHost.InvokeAfterRealtime(Leave, FarewellSeconds);
@@ -200,7 +201,12 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     // The next level's intro needs this window, so it must be gone before the menu comes.
     private void Leave()
     {
-        Core.UI.GetWindow<HomeWindow>()?.Cover();
+        if (state == State.Intro)
+        {
+            Hide();   // no round has ended
+            return;
+        }
+        Core.UI.GetWindow<SagaWindow>()?.Cover();
         Hide(() => AfterLevel.GoOn(watchedAd));
     }
 

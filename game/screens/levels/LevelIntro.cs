@@ -18,7 +18,10 @@ public sealed class LevelIntro : FrameBehaviour
     /// <summary>The coins for each star.</summary>
     public List<Label> prizes = null!;
 
-    public void Show(Level level, int number)
+    /// <summary>The marks on the stars that the player owns; those pay nothing more.</summary>
+    public List<SceneItem> owned = null!;
+
+    public void Show(Level level, int number, int starsOwned)
     {
         levelNumber.SetText("LevelLabel", number);
         title.Text = level.wordsearchSetup.ScopeName;
@@ -28,7 +31,11 @@ public sealed class LevelIntro : FrameBehaviour
         wordsCount.SetText("WordsLabel", level.NumberOfWords);
         themeImage.Picture = AtlassedResourcesManager.GetStakeLevelSprite(level.wordsearchSetup.ThemeID);
         for (var star = 0; star < prizes.Count; star++)
+        {
             prizes[star].SetNumber(level.GetCurrencyForLevel(star));
+            owned[star].IsActive = star < starsOwned;
+            if (prizes[star].Item.Parent is { } price) price.IsActive = star >= starsOwned;
+        }
         WarnOf([.. level.cluesVisibility == CluesVisibility.WholeWords ? [] : (string[])["HideWord"],
             .. level.onBoardEffects.Select(effect => effect.card)]);
     }

@@ -14,7 +14,7 @@ public static class Game
     private const string Opening = "Scenes/Opening", FirstScene = "Scenes/Start", FailureScene = "Scenes/StartFailed";
 
     private static readonly string[] firstWindows =
-        ["UI/PredefinedWindows/MessageDialog", "Windows/LevelInfoWindow", "Windows/HomeWindow"];
+        ["UI/PredefinedWindows/MessageDialog", "Windows/LevelInfoWindow", "Windows/SagaWindow"];
 
     /// <summary>
     /// Reads what the first picture shows, then what the services need, while the window still opens.

@@ -1,3 +1,5 @@
+using Wordtug.Progression;
+
 namespace Wordtug.Screens;
 
 /// <summary>Finds the pictures of what the configuration names; null for what has none.</summary>
@@ -23,6 +25,13 @@ public static class AtlassedResourcesManager
 
     /// <summary>The picture of a theme's things drifting away, for a lost level.</summary>
     public static Picture? GetLostCargoSprite(string? themeID) => Resources.Picture($"afloat/{themeID ?? AnyTheme}");
+
+    /// <summary>A small picture of the map: what a star pays, by currency and star, or the mark "end".</summary>
+    public static Picture? GetMapSprite(string spriteId) => Resources.Picture($"map/{spriteId}");
+
+    /// <summary>The boss of a world, whose identifier names its figure; for an unknown world the first one.</summary>
+    public static Boss GetWorldBosses(string worldID) =>
+        SagaTweaker.config.bosses.Find(boss => boss.worldID == worldID) ?? SagaTweaker.config.bosses[0];
 
     public static Picture? GetAvatarSprite(string avatarID) => Resources.Picture($"avatars/{avatarID}");
 

@@ -15,8 +15,7 @@ public static class ColorsManager
         : colorsConfig.allColorSetup;
 
     /// <summary>The colours of the map, and of the bars that go with it.</summary>
-    public static ColorMapSetup MapColors =>
-        colorsConfig.colorMapSetups.Find(set => set.worldID == Now.MapWorld) ?? colorsConfig.colorMapSetups[0];
+    public static ColorMapSetup MapColors => GetMapColorSetup(Now.MapWorld);
 
     /// <summary>The colour behind a word that is still to be found.</summary>
     public static Color unfoundWordBackground => GameColors.bottomBarBackground.WithAlpha(0.5f);
@@ -63,6 +62,9 @@ public static class ColorsManager
     /// The colours of a world, whichever is on the screen; for an unknown one those outside of any world.
     /// </summary>
     public static ColorSetup GetWorldColorSetup(string worldId) => Find(worldId) ?? GetDefaultColorSetup();
+
+    public static ColorMapSetup GetMapColorSetup(string? worldId) =>
+        colorsConfig.colorMapSetups.Find(set => set.worldID == worldId) ?? colorsConfig.colorMapSetups[0];
 
     public static ColorSetup GetDefaultColorSetup() => colorsConfig.allColorSetup;
 

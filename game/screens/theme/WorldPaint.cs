@@ -12,11 +12,14 @@ public sealed class WorldPaint : FrameBehaviour
     /// <summary>The alpha of a plate.</summary>
     public float alpha = 1;
 
-    protected override void OnActivated()
+    /// <summary>Paints it now, for when the world changes while it is seen.</summary>
+    public void Apply()
     {
         if (Item.Get<Plate>() is { } plate && top is not null)
             (plate.Top, plate.Bottom) = (top.Color.WithAlpha(alpha), (bottom ?? top).Color.WithAlpha(alpha));
         else if (color is not null && Item.Get<Rope>() is { } rope) rope.Dye(color.Color);
         else if (color is not null && Item.Get<Graphic>() is { } graphic) graphic.Color = color.Color.WithAlpha(alpha);
     }
+
+    protected override void OnActivated() => Apply();
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Wordtug.Screens;
 
-/// <summary>The animation with which a new item appears.</summary>
+/// <summary>The animations with which an item appears and leaves.</summary>
 public static class Entrance
 {
     private const float Seconds = 0.25f;
@@ -14,5 +14,13 @@ public static class Entrance
         item.IsActive = true;
         item.Placement.LocalScale = Vector3.Zero;
         item.Placement.ScaleTo(1, Seconds).Ease(Easing.OutBack).After(delay);
+    }
+
+    /// <summary>Lets an item shrink and go.</summary>
+    public static void ShrinkAway(this SceneItem item)
+    {
+        if (!item.IsActive) return;
+        item.Placement.StopTweens();
+        item.Placement.ScaleTo(0, Seconds).Ease(Easing.InBack).Then(() => item.IsActive = false);
     }
 }

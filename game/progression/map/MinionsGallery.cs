@@ -1,0 +1,28 @@
+using Wordtug.Progression;
+
+namespace Wordtug.Screens;
+
+/// <summary>The last bosses of all worlds side by side, each behind a barrier until it is beaten.</summary>
+public sealed class MinionsGallery : FrameBehaviour
+{
+    /// <summary>One for each world, in the order of play.</summary>
+    public List<SceneItem> minionsBarriers = null!;
+
+    public List<Placement> lairs = null!;
+
+    private readonly List<SceneItem> figures = [];
+
+    public void SetMinionsBarrier()
+    {
+        figures.ForEach(figure => figure.Destroy());
+        figures.Clear();
+        var story = StoryPathConfig.Instance;
+        foreach (var (world, barrier, lair) in story.worldIDs.Zip(minionsBarriers, lairs))
+        {
+            barrier.IsActive = !story.IsFinalBossCompleted(world);
+            if (BossFigure.Build(AtlassedResourcesManager.GetWorldBosses(world), lair) is not { } figure) continue;
+            figures.Add(figure.Item);
+            if (!barrier.IsActive) figure.FallAsleep();
+        }
+    }
+}

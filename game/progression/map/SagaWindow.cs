@@ -1,0 +1,291 @@
+using System.Collections;
+using Trelvane;
+using Trelvane.Audio;
+using Trelvane.UI;
+using Wordtug.Play;
+using Wordtug.Progression;
+
+namespace Wordtug.Screens;
+
+/// <summary>The world map, which is the game's home. It shows one world at a time.</summary>
+public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
+{
+    private const string WORLD_BLUEPRINT_PATH = "Worlds/Worlds/", WORLD_DECOR_BLUEPRINT_PATH = "Worlds/WorldsDecor/";
+    private const float SwitchSeconds = 0.5f, TutorialShowSeconds = 1.5f, TutorialDelay = 1, AmbienceFadeSeconds = 1;
+
+    public MapScroll scrollView = null!;
+    public Placement contentTransform = null!;
+
+    /// <summary>The parents of a world and of what lies below and above it.</summary>
+    public SceneItem worldParent = null!, bottomDecorTransform = null!, topDecorTransform = null!;
+
+    public LockedWorldPanel lockedWorldSceneItem = null!;
+    public MapDimmer loadingDimmer = null!;
+    public BossFightPopUp bossFightPopUp = null!;
+    public StarsCounter starsCounter = null!;
+
+    /// <summary>The shade behind the top bar; the tutorial's first show has none.</summary>
+    public SceneItem topMask = null!;
+
+    /// <summary>The next show is the tutorial's first one, which takes its time.</summary>
+    public bool isTutorial;
+
+    private ICoreAudioSource? ambient;
+    private Routine? switching;
+    private bool keepsNewsBack;
+
+    public event Action<string>? WorldShown;
+
+    public static SagaWindow Current => Core.UI.GetWindow<SagaWindow>()
+        ?? throw new InvalidOperationException("The scene that holds the SagaWindow is not loaded.");
+
+    /// <summary>The world that was shown last; empty until there was one.</summary>
+    public static string CurrentWorldID
+    {
+        get => Core.Data.GetProperty("CURRENT_SAGA_WORLD", "").Value;
+        private set => Core.Data.GetProperty("CURRENT_SAGA_WORLD", "").Value = value;
+    }
+
+    /// <summary>The world's view; none while the window is hidden.</summary>
+    public World? currentWorld { get; private set; }
+
+    public override int RenderLayer => 1;
+
+    private static StoryPathConfig Story => StoryPathConfig.Instance;
+
+    private static string KeptWorld => Story.worldIDs.Contains(CurrentWorldID) ? CurrentWorldID : Story.worldIDs[0];
+
+    /// <summary>Opens the map on the world that it showed last.</summary>
+    public void Show(bool isRestoringOrInitial) => Show(KeptWorld, isRestoringOrInitial);
+
+    public void Show(string worldID, bool isRestoringOrInitial)
+    {
+        keepsNewsBack = false;
+        Open(worldID, isRestoringOrInitial);
+    }
+
+    /// <summary>
+    /// Shows the map at once in place of the round's window, which is about to go with its scene. What was won is kept
+    /// back until <see cref="RevealNews"/>, for an advert or a chest may come first.
+    /// </summary>
+    public void Cover()
+    {
+        Core.UI.GetWindow<GameWindow>()?.HideWithoutTransition();
+        keepsNewsBack = true;
+        Open(Story.HomeWorld ?? KeptWorld, atOnce: true);
+    }
+
+    /// <summary>Lets the stars land and the rope grow for what was won since the map was last looked at.</summary>
+    public void RevealNews()
+    {
+        keepsNewsBack = false;
+        currentWorld?.RefreshSagaMap();
+    }
+
+    public void ShowWorld(string worldID, bool forceRefresh = false)
+    {
+        ChooseColors(worldID);
+        if (forceRefresh || currentWorld is not { IsStale: false } || currentWorld.WorldID != worldID)
+            LoadWorld(worldID);
+        loadingDimmer.Lift();
+        if (currentWorld is not { } world) return;
+        scrollView.TakesInput = Tutorial.IsFinished;
+        scrollView.SetHeightActiveNode(world.GetPositionLastPlayedNode());
+        world.CullObjects(scrollView.Height);
+        if (!keepsNewsBack) world.RefreshSagaMap();
+        if (world.IsUnlocked) GameSave.SeeWorld(worldID);
+        lockedWorldSceneItem.Show(world.IsUnlocked ? null : worldID);
+        starsCounter.ShowIfGated(worldID);
+        PlayAmbience(world.IsUnlocked ? $"{worldID}Ambient" : null);
+        world.StartParticles();
+        if (IsVisible) StartRoutine(GoOnWithTutorial());
+        Guard.Each(WorldShown, hearer => hearer(worldID));
+    }
+
+    /// <summary>Fades over to another world.</summary>
+    public void HideCurrentAndShowWorld(string worldID)
+    {
+        if (currentWorld is null)
+        {
+            Show(worldID, isRestoringOrInitial: false);
+            return;
+        }
+        StopRoutine(switching);
+        currentWorld.StopParticles();
+        loadingDimmer.Drop(worldID);
+        switching = StartRoutine(SwitchTo(worldID));
+    }
+
+    /// <summary>Goes to the next world; after the last one it offers new game plus.</summary>
+    public void NextWorldButton()
+    {
+        if (Story.WorldBeside(CurrentWorldID, 1) is { } next) HideCurrentAndShowWorld(next);
+        else ShowNewGamePlusDetails();
+    }
+
+    public void PreviousWorldButton()
+    {
+        if (Story.WorldBeside(CurrentWorldID, -1) is { } previous) HideCurrentAndShowWorld(previous);
+    }
+
+    public void ShowNewGamePlusDetails()
+    {
+        if (Tutorial.IsFinished) Core.UI.GetWindow<NewGamePlusWindow>()?.Show();
+    }
+
+    /// <summary>For testers: begins the next repetition of the shown world alone.</summary>
+    public void AddWorldRepetition()
+    {
+        GameSave.AddWorldRepetition(CurrentWorldID);
+        Story.ClearWorldProgress(CurrentWorldID);
+        ShowWorld(CurrentWorldID, forceRefresh: true);
+    }
+
+    public void ScrollToLastCompletedNode(bool animated)
+    {
+        if (currentWorld?.GetPositionLastCompletedNode() is not { } height) return;
+        if (animated) scrollView.SetHeightActiveNodeAnimated(height);
+        else scrollView.SetHeightActiveNode(height);
+    }
+
+    public void ProcessBackRequest()
+    {
+        if (Tutorial.IsFinished) WordsearchUtil.ShowExitGamePopup();
+    }
+
+    void ISampled.ShowSample()
+    {
+        Story.SetNextStoryPathNode(worldNumber: 1, levelNumber: 4);
+        Story.GetNextStoryPathNode();
+        foreach (var node in Story.nodes) node.Change(data => data.revealedStars = data.stars);
+        ShowWorld(Story.currentWorld, forceRefresh: true);
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        scrollView.Moved += height => currentWorld?.CullObjects(height);
+        lockedWorldSceneItem.Unlocked += () => ShowWorld(CurrentWorldID, forceRefresh: true);
+    }
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        ShowWorld(KeptWorld);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        StartRoutine(GoOnWithTutorial());
+    }
+
+    // A window above may have shown a level of another world, or begun new game plus.
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (currentWorld is not { } world) return;
+        ChooseColors(world.WorldID);
+        if (world.IsStale) HideCurrentAndShowWorld(Story.worldIDs[0]);
+        else world.StartParticles();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        currentWorld?.StopParticles();
+        bossFightPopUp.Hide();
+    }
+
+    protected override void OnWillHide()
+    {
+        base.OnWillHide();
+        PlayAmbience(null);
+    }
+
+    protected override void OnHidden()
+    {
+        HideWorld();
+        base.OnHidden();
+    }
+
+    private void Open(string worldID, bool atOnce)
+    {
+        CurrentWorldID = worldID;
+        if (currentWorld is not null)
+        {
+            StopRoutine(switching);
+            ShowWorld(worldID);
+        }
+        if (IsVisible || IsShowing) return;
+        topMask.IsActive = !isTutorial;
+        if (isTutorial) ShowSlowly();
+        else if (atOnce) ShowWithoutTransition();
+        else Show();
+    }
+
+    private void ShowSlowly()
+    {
+        var usual = showTransitionTime;
+        (showTransitionTime, isTutorial) = (TutorialShowSeconds, false);
+        Show(Restore, Restore);
+
+        void Restore() => showTransitionTime = usual;
+    }
+
+    private IEnumerator SwitchTo(string worldID)
+    {
+        yield return Wait.RealSeconds(SwitchSeconds);
+        ShowWorld(worldID);
+    }
+
+    private static void ChooseColors(string worldID)
+    {
+        ColorsManager.SetGameColor(worldID);
+        ColorsManager.SetMapColor(worldID);
+    }
+
+    private void LoadWorld(string worldID)
+    {
+        HideWorld();
+        foreach (var paint in Item.GetAll<WorldPaint>()) paint.Apply();
+        currentWorld = Blueprints.Build(WORLD_BLUEPRINT_PATH + worldID, worldParent)?.Get<World>();
+        if (currentWorld is null) return;
+        CurrentWorldID = worldID;
+        scrollView.SetContentHeight(currentWorld.height);
+        currentWorld.Show();
+        currentWorld.WayGrows += scrollView.SetHeightActiveNodeAnimated;
+        LoadDecor($"{worldID}Bottom", bottomDecorTransform);
+        LoadDecor($"{worldID}Top", topDecorTransform);
+    }
+
+    private static void LoadDecor(string name, SceneItem parent)
+    {
+        var path = WORLD_DECOR_BLUEPRINT_PATH + name;
+        if (Resources.Text(path) is not null) Blueprints.Build(path, parent);
+    }
+
+    private void HideWorld()
+    {
+        currentWorld = null;
+        foreach (var parent in (SceneItem[])[bottomDecorTransform, worldParent, topDecorTransform])
+            foreach (var child in parent.Children.ToArray())
+                child.Destroy();
+    }
+
+    private void PlayAmbience(string? key)
+    {
+        if (ambient?.Key == key) return;
+        ambient?.FadeOut(AmbienceFadeSeconds);
+        ambient = key is null ? null : Core.Audio.FadeIn(key, AmbienceFadeSeconds);
+    }
+
+    private IEnumerator GoOnWithTutorial()
+    {
+        yield return Wait.RealSeconds(TutorialDelay);
+        if (bossFightPopUp.IsShown || Core.UI.GetWindow<LevelInfoWindow>() is { IsHidden: false }) yield break;
+        var goOn = GameSave.setTutorialHoleOnWorldShown;
+        GameSave.setTutorialHoleOnWorldShown = null;
+        goOn?.Invoke();
+    }
+}

@@ -1,0 +1,172 @@
+using System.Numerics;
+using Wordtug.Progression;
+
+namespace Wordtug.Screens;
+
+/// <summary>One world of the map: its level nodes, the way between them, and the player's tug.</summary>
+public sealed class World : FrameBehaviour
+{
+    private const string MapLineBlueprint = "Blueprints/MapLine";
+
+    // How far a node reaches from its middle, with ripples and a boss on top.
+    private const float NodeReach = 240;
+
+    public string worldID = "";
+    public float height;
+
+    /// <summary>The way runs straight from level to level instead of winding.</summary>
+    public bool hasSharpTurns;
+
+    /// <summary>One cell for each level, from the last to the first.</summary>
+    public List<MapGridNode> mapGridNodes = null!;
+
+    public SceneItem mapLinesTopParent = null!;
+    public BossAnimator finalBoss = null!;
+    public MapTug tug = null!;
+
+    private readonly List<WorldNode> worldNodes = [];
+    private readonly List<MapLine> mapLines = [];
+    private readonly HeightCulling culling = new();
+    private string? lastCompletedLevelID;
+    private int repetition;
+
+    /// <summary>The rope has begun to grow towards a level at this height.</summary>
+    public event Action<float>? WayGrows;
+
+    /// <summary>A star has landed, or a boss has fallen asleep.</summary>
+    public event Action? Revealed;
+
+    public string WorldID => worldID;
+
+    public bool IsUnlocked { get; private set; }
+
+    /// <summary>New game plus has begun since the world was built.</summary>
+    public bool IsStale => repetition != GameSave.GetWorldRepetition(worldID);
+
+    /// <summary>Stars are still landing, or the rope is still growing.</summary>
+    public bool IsRevealing =>
+        worldNodes.Exists(static node => node.IsRevealing) || mapLines.Exists(static line => line.IsGrowing);
+
+    public IReadOnlyList<WorldNode> nodes => worldNodes;
+
+    /// <summary>The ambient particles, which the world's decoration hands over.</summary>
+    public IReadOnlyList<Particles> particleList { get; set; } = [];
+
+    private MapGridNode? LastUnlockedCell => mapGridNodes.Find(cell => cell.worldNode is { IsUnlocked: true });
+
+    /// <summary>Builds the nodes and lines as the player saw them last.</summary>
+    public void Show()
+    {
+        (IsUnlocked, repetition) =
+            (StoryPathConfig.Instance.IsWorldUnlocked(worldID), GameSave.GetWorldRepetition(worldID));
+        foreach (var cell in mapGridNodes)
+        {
+            if (cell.Show(finalBoss) is not { } node) continue;
+            worldNodes.Add(node);
+            node.Completed += () => AnimateCompletedLine(cell.levelID);
+            node.Revealed += () => Revealed?.Invoke();
+            culling.Add(cell.Item, cell.Position.Y - NodeReach, cell.Position.Y + NodeReach);
+        }
+        ShowLines();
+        UnlockNodes();
+    }
+
+    /// <summary>Reveals what was won since the nodes were last shown.</summary>
+    public void RefreshSagaMap()
+    {
+        foreach (var node in worldNodes) node.RefreshNode();
+        if (!IsRevealing) UnlockNodes();
+        else GameSave.SaveNow();   // what is being revealed counts as seen, even after a crash
+    }
+
+    /// <summary>Keeps only what is near the screen active.</summary>
+    /// <param name="currentHeight">The height at the lower edge of the screen.</param>
+    public void CullObjects(float currentHeight) => culling.Show(currentHeight);
+
+    public Vector2 GetNodePosition(string nodeID)
+    {
+        if (CellOf(nodeID) is { } cell) return cell.Position;
+        EngineLog.Warning($"can't find node {nodeID}!", this);
+        return Vector2.Zero;
+    }
+
+    public float GetPositionLastUnlockedNode() => LastUnlockedCell?.Position.Y ?? 0;
+
+    public float GetPositionLastCompletedNode() =>
+        lastCompletedLevelID is null ? GetPositionLastUnlockedNode() : GetNodePosition(lastCompletedLevelID).Y;
+
+    public float GetPositionLastPlayedNode() =>
+        CellOf(GameSave.lastSagaLevelID)?.Position.Y ?? GetPositionLastCompletedNode();
+
+    public void StartParticles()
+    {
+        if (!Tutorial.IsFinished || !IsUnlocked) return;
+        foreach (var particles in particleList) particles.Play();
+    }
+
+    public void StopParticles()
+    {
+        foreach (var particles in particleList)
+        {
+            particles.Clear();
+            particles.Stop();
+        }
+    }
+
+    private void ShowLines()
+    {
+        foreach (var target in mapGridNodes)
+            foreach (var required in CellsBefore(target))
+            {
+                if (Blueprints.Build(MapLineBlueprint, mapLinesTopParent)?.Get<MapLine>() is not { } line) continue;
+                line.Item.Name = target.levelID + "MapLine";
+                line.Initialize(required.node, target.node, WayBetween(required, target));
+                line.BeganToGrow += () => Follow(line, target);
+                line.Arrived += () => target.worldNode?.Open();
+                mapLines.Add(line);
+                var (from, to) = (required.Position.Y, target.Position.Y);
+                culling.Add(line.Item, Math.Min(from, to) - NodeReach, Math.Max(from, to) + NodeReach);
+            }
+    }
+
+    private Vector2[] WayBetween(MapGridNode from, MapGridNode to)
+    {
+        const int Steps = 16;
+        var before = hasSharpTurns ? from : CellsBefore(from).FirstOrDefault(from);
+        var after = hasSharpTurns ? to : mapGridNodes.Find(cell => CellsBefore(cell).Contains(to)) ?? to;
+        return
+        [
+            .. Enumerable.Range(0, Steps + 1).Select(step => Spline.Between(
+                before.Position, from.Position, to.Position,
+                after.Position, (float)step / Steps)),
+        ];
+    }
+
+    // A node whose rope is still to grow is left to that rope.
+    private void UnlockNodes()
+    {
+        foreach (var node in worldNodes)
+            if (IsUnlocked && !mapLines.Exists(line => line.targetWorldNodeID == node.nodeID && line.IsAwaited))
+                node.Unlock();
+        tug.MoorAt(LastUnlockedCell);
+    }
+
+    private void AnimateCompletedLine(string levelID)
+    {
+        lastCompletedLevelID = levelID;
+        foreach (var line in mapLines)
+            if (line.requiredWorldNodeID == levelID) line.AnimateLine();
+    }
+
+    private void Follow(MapLine line, MapGridNode target)
+    {
+        if (target.node.CanBeCompleted) return;   // several levels were won at once; the tug goes to the last
+        tug.SailTo(target, line.Middle);
+        WayGrows?.Invoke(target.Position.Y);
+    }
+
+    private MapGridNode? CellOf(string nodeID) => mapGridNodes.Find(cell => cell.levelID == nodeID);
+
+    private IEnumerable<MapGridNode> CellsBefore(MapGridNode cell) =>
+        cell.node.requiredCompletedNodes.Select(CellOf).OfType<MapGridNode>();
+}

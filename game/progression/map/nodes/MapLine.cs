@@ -1,0 +1,75 @@
+using System.Collections;
+using System.Numerics;
+using Wordtug.Progression;
+
+namespace Wordtug.Screens;
+
+/// <summary>The way from a level to one that requires it: dots at first, and a rope once the level is won.</summary>
+public sealed class MapLine : FrameBehaviour
+{
+    // The rope waits for the stars; it is in more of a hurry when a challenge or a boss is next.
+    private const float DelayBeforeClassic = 2.8f, DelayBeforeOthers = 1.75f;
+
+    public Line lockedLine = null!, unlockedLine = null!;
+    public float translationTime = 1;
+
+    private readonly RoutineGroup steps = new();   // not the component's own: those end when it is culled
+    private Vector2[] way = [];
+    private Phase phase;
+    private float mapLineDelay;
+
+    private enum Phase { Dotted, Awaited, Growing, Laid }
+
+    public event Action? BeganToGrow;
+    public event Action? Arrived;
+
+    public string requiredWorldNodeID { get; private set; } = "";
+
+    public string targetWorldNodeID { get; private set; } = "";
+
+    /// <summary>The required level is won, but the rope has not reached the target yet.</summary>
+    public bool IsAwaited => phase is Phase.Awaited or Phase.Growing;
+
+    public bool IsGrowing => phase == Phase.Growing;
+
+    public Vector2 Middle => way[way.Length / 2];
+
+    /// <param name="points">From the required node to the target.</param>
+    public void Initialize(StoryPathNode required, StoryPathNode target, Vector2[] points)
+    {
+        UntilDestroyed.Add(steps);
+        (requiredWorldNodeID, targetWorldNodeID, way) = (required.identifier, target.identifier, points);
+        mapLineDelay = target.level.levelType == LevelType.Classic ? DelayBeforeClassic : DelayBeforeOthers;
+        phase = required.IsCompleted ? Phase.Laid : required.CanBeCompleted ? Phase.Awaited : Phase.Dotted;
+        lockedLine.points = [.. way];
+        lockedLine.Redraw();
+        Lay(phase == Phase.Laid ? 1 : 0);
+    }
+
+    public void AnimateLine()
+    {
+        phase = Phase.Growing;
+        steps.Start(AnimateLineTranslation());
+    }
+
+    private IEnumerator AnimateLineTranslation()
+    {
+        yield return Wait.RealSeconds(mapLineDelay);
+        BeganToGrow?.Invoke();
+        yield return Motion.Number(0, 1, translationTime, Lay).Ease(Easing.InOutQuad).OwnedBy(this);
+        phase = Phase.Laid;
+        Arrived?.Invoke();
+    }
+
+    private void Lay(float share)
+    {
+        var reach = share * (way.Length - 1);
+        var whole = Math.Min((int)reach, way.Length - 2);
+        unlockedLine.points.Clear();
+        unlockedLine.points.AddRange(way.AsSpan(0, whole + 1));
+        unlockedLine.points.Add(Vector2.Lerp(way[whole], way[whole + 1], reach - whole));
+        unlockedLine.Redraw();
+        unlockedLine.Item.IsActive = share > 0;
+        lockedLine.Item.IsActive = share < 1;
+    }
+}

@@ -1,0 +1,67 @@
+using System.Collections;
+using System.Numerics;
+using Trelvane;
+using Wordtug.Progression;
+
+namespace Wordtug.Screens;
+
+/// <summary>What a boss fight adds to its buoy: the boss, its reward, and after the last one the way onward.</summary>
+public sealed class NodeBoss : FrameBehaviour
+{
+    private const float YieldingSeconds = 0.5f, AdmiringSeconds = 1;
+
+    /// <summary>Sits on the buoy; a world's last boss has an island instead.</summary>
+    public BossAnimator smallBoss = null!;
+
+    public Image bossReward = null!;
+    public Image bossFinished = null!;
+
+    /// <summary>The button that leads to the next world.</summary>
+    public SceneItem portalSceneItem = null!;
+
+    private BossAnimator? figure;
+    private StoryPathNode node = new();
+
+    /// <summary>There is a next world, or one more repetition.</summary>
+    private bool IsPortalAvailable => node.level.isFinalBoss
+        && (StoryPathConfig.Instance.WorldBeside(node.worldID, 1) is not null
+            || StoryPathConfig.Instance.CanBeginNewGamePlus);
+
+    public void SetLevel(StoryPathNode pathNode, BossAnimator finalBoss)
+    {
+        node = pathNode;
+        figure = node.level.isFinalBoss ? finalBoss : smallBoss;
+        smallBoss.Item.IsActive = figure == smallBoss;
+        figure.Show(node.worldID);
+        bossReward.Picture = AtlassedResourcesManager.GetItemSprite(node.level.ItemReward);
+        bossFinished.Picture = AtlassedResourcesManager.GetMapSprite("end");
+    }
+
+    public void Show(WorldNode.NodeState state)
+    {
+        var isBeaten = state == WorldNode.NodeState.Finished;
+        bossReward.Item.IsActive = !isBeaten && bossReward.Picture is not null;
+        bossFinished.Item.IsActive = isBeaten;
+        portalSceneItem.IsActive = isBeaten && IsPortalAvailable;
+        if (isBeaten) figure?.FallAsleep();
+    }
+
+    /// <summary>Lets the boss fall asleep, and its reward make way for the mark and the portal.</summary>
+    public IEnumerator GiveUp()
+    {
+        figure?.FallAsleep();
+        figure?.Placement.PunchScale(new Vector3(0.08f, -0.1f, 0), YieldingSeconds, vibrato: 6);
+        yield return bossReward.Placement.ScaleTo(0, YieldingSeconds).Ease(Easing.InBack);
+        bossFinished.Item.SpringUp();
+        if (!IsPortalAvailable) yield break;
+        portalSceneItem.SpringUp();
+        Core.Audio.Play("letterSuccess");
+        yield return Wait.Seconds(AdmiringSeconds);
+    }
+
+    public void PortalButton()
+    {
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        SagaWindow.Current.NextWorldButton();
+    }
+}

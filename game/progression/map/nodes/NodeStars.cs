@@ -1,0 +1,80 @@
+using System.Collections;
+using System.Numerics;
+using Trelvane;
+using Wordtug.Play;
+using Wordtug.Progression;
+
+namespace Wordtug.Screens;
+
+/// <summary>The three sockets below a won level. Each holds its star, or the reward that still waits for it.</summary>
+public sealed class NodeStars : FrameBehaviour
+{
+    private const float LandingSeconds = 0.35f, FallingScale = 3.2f, FallingDegrees = 70;
+    private const float HopHeight = 14, HopSeconds = 0.4f, HopsApart = 0.2f, HopPause = 2;
+
+    public List<Placement> classicStars = null!;
+    public List<Image> classicRewards = null!;
+
+    /// <summary>Fly up where a star lands.</summary>
+    public Particles sparks = null!;
+
+    private Level level = new();
+
+    public void SetLevel(Level shownLevel, int stars)
+    {
+        level = shownLevel;
+        for (var star = 0; star < classicStars.Count; star++)
+        {
+            classicRewards[star].Picture = AtlassedResourcesManager.GetMapSprite(RewardSpriteOf(star));
+            classicRewards[star].Item.IsActive = star >= stars;
+            classicStars[star].Item.IsActive = star < stars;
+        }
+    }
+
+    /// <summary>Lets a star fall into its socket, and sends its reward to the top bar. It was paid before.</summary>
+    public void Reveal(int star)
+    {
+        var (falling, reward) = (classicStars[star], classicRewards[star]);
+        Core.Audio.Play($"star{star}");
+        Core.UI.GetWindow<TopHud>()?.currencyAnimator.StartAnimCoins(AnimCoinsParameters.OfGain(
+            level.GetCurrencyIDForStar(star), level.GetCurrencyForLevel(star), reward.Placement));
+        (reward.Item.IsActive, falling.Item.IsActive) = (false, true);
+        (falling.LocalScale, falling.LocalAngles) = (new Vector3(FallingScale), new Vector3(0, 0, FallingDegrees));
+        falling.TurnTo(Vector3.Zero, LandingSeconds);
+        falling.ScaleTo(1, LandingSeconds).Ease(Easing.OutBack);
+        sparks.Placement.Position = falling.Position;
+        sparks.Play();
+    }
+
+    /// <summary>Lets the stars hop one after another, now that all three are there.</summary>
+    public void Cheer()
+    {
+        for (var star = 0; star < classicStars.Count; star++)
+            Hop(classicStars[star]).After(star * HopsApart / 2);
+    }
+
+    protected override void OnActivated() => StartRoutine(CoinEnumerator());
+
+    private string RewardSpriteOf(int star) => level.GetCurrencyIDForStar(star) switch
+    {
+        DefinedStrings.hardCurrency when level.GetCurrencyForLevel(star) < GameConstants.gemsAmountToChangeImage =>
+            "HardSmall",
+        var currency => $"{currency}{star}",
+    };
+
+    private IEnumerator CoinEnumerator()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(HopPause);
+            foreach (var reward in classicRewards)
+            {
+                if (!reward.Item.IsActive) continue;
+                Hop(reward.Placement);
+                yield return Wait.Seconds(HopsApart);
+            }
+        }
+    }
+
+    private static Tween Hop(Placement place) => place.JumpTo(Vector2.Zero, HopHeight, 1, HopSeconds);
+}
