@@ -64,7 +64,7 @@ public sealed class EveryRoundTests
             GameManager.Instance.currentScenario!.GetCurrentWordsToFind()[0]);
     }
 
-    [Test, Explicit("Takes minutes.")]
+    [Test, Explicit("A long soak.")]
     public void Every_level_can_be_won_as_what_it_is([Values("English", "German", "Spanish", "Arabic")] string language)
     {
         using var game = TestGame.StartInMenu(language: language);

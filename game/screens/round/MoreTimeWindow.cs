@@ -81,8 +81,8 @@ public sealed class MoreTimeWindow : ModalWindow, ISampled
 
     private void ShowOffer()
     {
-        extraTimeCostLabel.Text = $"{extraTimeCost}";
-        extraTimeAmountLabel.SetText("MoreSeconds", $"{timeAmount}");
+        extraTimeCostLabel.SetNumber(extraTimeCost);
+        extraTimeAmountLabel.SetText("MoreSeconds", timeAmount);
     }
 
     private void ShowVideoButton(string videoKey, bool isAvailable)

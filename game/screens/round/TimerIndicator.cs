@@ -1,4 +1,5 @@
 using System.Numerics;
+using Trelvane.Localization;
 using Wordtug.Play;
 
 namespace Wordtug.Screens;
@@ -21,6 +22,7 @@ public sealed class TimerIndicator : FrameBehaviour, ISampled
     public Color timeColor, lastColor;
 
     private Tween? transfer;
+    private int shownSeconds = -1;
 
     public void Enable(bool enabled) => Item.IsActive = enabled;
 
@@ -33,7 +35,9 @@ public sealed class TimerIndicator : FrameBehaviour, ISampled
     public void SetVisualProgress(float progress, float? seconds = null)
     {
         fullTimeMask.Value = Stepped(progress);
-        if (seconds is { } left) timeLeftLabel.Text = $"{Math.Max(0, (int)left)}";
+        if (seconds is not { } left || Math.Max(0, (int)left) == shownSeconds) return;
+        shownSeconds = Math.Max(0, (int)left);
+        timeLeftLabel.Text = Numbers.Write(shownSeconds);
     }
 
     public void SetWordVisualProgress(float progress) => wordTimeImage.Value = Stepped(progress);

@@ -101,6 +101,14 @@ public sealed class BossFightTests
     }
 
     [Test]
+    public void The_offer_of_a_bribe_does_not_reach_into_another_round()
+    {
+        LoseBarrelsUntilOffer();
+        game.PlayLevel(Fight);
+        Assert.That(game.Shows("Psst, Captain!"), Is.False);
+    }
+
+    [Test]
     public void A_hint_ends_with_a_word_that_lapses()
     {
         game.Click("Hint");

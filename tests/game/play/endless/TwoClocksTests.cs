@@ -130,7 +130,7 @@ public sealed class TwoClocksTests
     [Test]
     public void The_tiles_show_the_board_after_every_line() => PlayOn(Scheme, words: 14);
 
-    [Test, Explicit("Takes minutes.")]
+    [Test, Explicit("A long soak.")]
     public void Every_scheme_lasts_for_150_words()
     {
         foreach (var scheme in WSResourcesManager.endlessConfig.endlessSchemes) PlayOn(scheme.ID, words: 150);
