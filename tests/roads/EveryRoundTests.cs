@@ -6,15 +6,16 @@ namespace Wordtug.Tests;
 
 public sealed class EveryRoundTests
 {
-    private const string Endless = "BasicChallenge";
+    private const string Endless = "BasicChallenge", Duel = "duel";
 
-    // Each kind of round, and those of the parts that only it shows.
+    // Each kind of round, and which of the changing parts of the screen it shows.
     private static readonly (string ID, string Mode, string[] Parts)[] kinds =
     [
         ("Tutorial-Level2", "classic", ["stars", "slots", "hintsIndicator"]),
         ("Tutorial-Level3", "challenge", ["stars", "singleWord", "wordFloats", "hintsIndicator"]),
         (Endless, "endless", ["singleWord", "timerIndicator", "scoreLabel"]),
         ("Tutorial-Level4", "boss", ["singleWord", "barrel", "hintsIndicator"]),
+        (Duel, "duel", ["singleWord"]),
     ];
 
     [Test]
@@ -26,11 +27,12 @@ public sealed class EveryRoundTests
         {
             Play(game, id);
             Assert.That(allParts.Where(game.Shows), Is.EquivalentTo(parts), id);
-            Assert.That(Stage.Current.Report!.Round, Is.EqualTo(new RoundReport(mode, null, 0, 0)));
+            var opponent = id == Duel ? "computer" : null;
+            Assert.That(Stage.Current.Report!.Round, Is.EqualTo(new RoundReport(mode, opponent, 0, 0)));
             game.FindWords();
             game.NextWord();
             if (id == Endless) game.Run(12);   // until it offers to skip
-            else GameWindow.Current.hintsIndicator.ApplyHint();
+            else if (id != Duel) GameWindow.Current.hintsIndicator.ApplyHint();
             if (id != kinds[0].ID) game.FindWords();
             game.Run(byWayOfMenu ? 1.05 : 0.3);   // a line falls, or a barrel flies
             if (!byWayOfMenu) continue;
@@ -86,6 +88,7 @@ public sealed class EveryRoundTests
     private static void Play(TestGame game, string id)
     {
         if (id == Endless) game.PlayEndless(id);
+        else if (id == Duel) game.PlayDuel();
         else game.PlayLevel(id);
     }
 }
