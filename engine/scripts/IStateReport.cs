@@ -26,6 +26,12 @@ public interface IStateReport
     /// <summary>The cards that go into a round.</summary>
     IEnumerable<string> Deck { get; }
 
+    /// <summary>The points that the player can spend on cards.</summary>
+    int Mana { get; }
+
+    /// <summary>The cards that run on each side, the oldest first.</summary>
+    (IEnumerable<string> Player, IEnumerable<string> Opponent) Effects { get; }
+
     /// <summary>A number by the name that players give it, such as "coins"; none when the name is unknown.</summary>
     double? Figure(string name);
 }

@@ -24,10 +24,7 @@ public static class StateText
             WriteRound(json, report?.Round);
             WriteBoard(json, report?.Board);
             WriteNumbers(json, "balances", report?.Balances);
-            json.WriteStartObject("cards");
-            WriteNumbers(json, "owned", report?.OwnedCards);
-            WriteTexts(json, "deck", report?.Deck ?? []);
-            json.WriteEndObject();
+            WriteCards(json, report);
             json.WriteNumber("seconds", Math.Round(GameTime.Now, 3));
             json.WriteEndObject();
         }
@@ -66,6 +63,19 @@ public static class StateText
             json.WriteEndObject();
         }
         json.WriteEndArray();
+    }
+
+    private static void WriteCards(Utf8JsonWriter json, IStateReport? report)
+    {
+        json.WriteStartObject("cards");
+        WriteNumbers(json, "owned", report?.OwnedCards);
+        WriteTexts(json, "deck", report?.Deck ?? []);
+        json.WriteNumber("mana", report?.Mana ?? 0);
+        json.WriteStartObject("effects");
+        WriteTexts(json, "player", report?.Effects.Player ?? []);
+        WriteTexts(json, "opponent", report?.Effects.Opponent ?? []);
+        json.WriteEndObject();
+        json.WriteEndObject();
     }
 
     private static void WriteRound(Utf8JsonWriter json, RoundReport? round)

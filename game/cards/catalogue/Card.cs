@@ -51,6 +51,15 @@ public sealed class Card
     /// <summary>The class that performs the card on the computer opponent's side.</summary>
     public string botEffectTypeName => $"{ID}BotEffect";
 
+    /// <summary>Whether a play of the card acts on the other side.</summary>
+    public bool CrossesOver => isAffectingBothPlayers || type == CardType.Attack;
+
+    /// <summary>Whether a play of the card acts on its holder's side.</summary>
+    public bool StaysAtHome => isAffectingBothPlayers || type != CardType.Attack;
+
+    /// <summary>The level itself, or the nearest one that the card has.</summary>
+    public int NearestLevel(int level) => Math.Clamp(level, 0, effectDuration.Length - 1);
+
     public Card GetClone() => (Card)MemberwiseClone();
 
     public void SetManaCost(int cost) => manaCost = cost;

@@ -1,9 +1,24 @@
+using Trelvane;
+using Wordtug.Play;
+using Wordtug.Progression;
+
 namespace Wordtug.Cards;
 
-/// <summary>Finds cards in the catalogue, and keeps what they do to the rope of a duel.</summary>
-public static class CardsManager
+/// <summary>
+/// Plays every card, whoever holds it: takes its mana, lets shields answer it, and starts its effect on the right side.
+/// </summary>
+public static partial class CardsManager
 {
     public static CardsConfig cardsConfig => WSResourcesManager.cardsConfig;
+
+    /// <summary>The player has played a card.</summary>
+    public static ISignal<Action<string>> usedCard => Now.UsedCard;
+
+    /// <summary>Either side is playing a card; its effects follow.</summary>
+    public static ISignal<Action<Card, PlayerStatus>> CardPlayed => Now.CardPlayed;
+
+    /// <summary>An attack has reached the player's side, and what became of it.</summary>
+    public static ISignal<Action<Card, AttackFate>> AttackArrived => Now.AttackArrived;
 
     /// <summary>How many places a word of either side pulls the rope.</summary>
     public static int scoreMultiplier { get => Now.ScoreMultiplier; set => Now.ScoreMultiplier = value; }
@@ -14,15 +29,94 @@ public static class CardsManager
     /// <summary>The opponent's words do not move the rope.</summary>
     public static bool isGuardianAngelActive { get => Now.HasAngel; set => Now.HasAngel = value; }
 
+    /// <summary>The player's attacks go to the computer opponent.</summary>
+    public static bool gameVersusBot { get => Now.IsVersusBot; set => Now.IsVersusBot = value; }
+
     private static State Now => Stage.Current.Own<State>();
+
+    private static bool IsRoundOpen => GameManager.Instance.currentStatus != GameStatus.Finished;
 
     public static Card? GetCard(string cardID) => CardCatalogue.GetCard(cardID);
 
     public static void ResetScoreMultiplier() => (scoreMultiplier, shouldResetScoreMultipier) = (1, false);
 
-    private sealed class State
+    /// <summary>Plays a card of the player's at its owned level. The caller sees that there is enough mana.</summary>
+    public static void UseCard(string cardID)
     {
+        var (card, level) = (Find(cardID), Math.Max(0, PlayerCards.GetCardLevel(cardID)));
+        GameStatistics.AddCardsUsed();
+        Announce(card, PlayerStatus.Player);
+        RemoteCards.Opponent?.SendCardType(cardID);
+        Core.Audio.Play($"prepare{card.type}Effect");
+        Mana.ConsumeMana(card.GetManaCost(level));
+        if (card.CrossesOver) SendCard(cardID, level);
+        if (card.StaysAtHome) ApplyCard(cardID, level);
+        Now.UsedCard.Listeners?.Invoke(cardID);
+    }
+
+    /// <summary>Plays a card of the computer opponent's. On its own side every card acts at the first level.</summary>
+    public static void BotUseCard(string cardID, int level)
+    {
+        var card = Find(cardID);
+        Announce(card, PlayerStatus.Opponent);
+        BotMana.ConsumeMana(card.GetManaCost(level));
+        if (card.CrossesOver) ApplyCard(cardID, level);
+        if (card.StaysAtHome) ApplyBotCard(cardID, 0);
+    }
+
+    /// <summary>Sends a card to the opponent's side, if the round has one.</summary>
+    public static void SendCard(string cardID, int level)
+    {
+        if (gameVersusBot) ApplyBotCard(cardID, level);
+        else RemoteCards.Opponent?.SendCard(cardID, level);
+    }
+
+    /// <summary>Lets a card act on the player's side; an attack meets the player's shields first.</summary>
+    public static void ApplyCard(string cardID, int level)
+    {
+        if (!IsRoundOpen) return;
+        var card = Find(cardID);
+        var fate = FateOf(card, currentEffectsList);
+        if (card.type == CardType.Attack) Now.AttackArrived.Listeners?.Invoke(card, fate);
+        if (fate == AttackFate.Lands) card.GetEffect()?.StartEffect(card, card.NearestLevel(level));
+        else if (fate == AttackFate.Reflected) SendCard(cardID, level);
+    }
+
+    /// <summary>Lets a card act on the computer opponent's side; an attack meets its shields first.</summary>
+    public static void ApplyBotCard(string cardID, int level)
+    {
+        if (!IsRoundOpen) return;
+        var card = Find(cardID);
+        var fate = FateOf(card, currentBotEffectsList);
+        if (fate == AttackFate.Lands) card.GetBotEffect().StartEffect(card, card.NearestLevel(level));
+        else if (fate == AttackFate.Reflected) ApplyCard(cardID, level);
+    }
+
+    /// <summary>Plays a card that belongs to a level. No shield stops it.</summary>
+    public static void ApplyObstacle(string cardID, int level)
+    {
+        var card = Find(cardID);
+        Now.AttackArrived.Listeners?.Invoke(card, AttackFate.Lands);
+        card.GetEffect()?.StartEffect(card, card.NearestLevel(level), isObstacle: true);
+    }
+
+    internal static void Announce(Card card, PlayerStatus holder) => Now.CardPlayed.Listeners?.Invoke(card, holder);
+
+    private static Card Find(string cardID) =>
+        GetCard(cardID) ?? throw new ArgumentException($"The catalogue has no card '{cardID}'.");
+
+    private static AttackFate FateOf(Card card, IEnumerable<CardEffect> defender) =>
+        card.type == CardType.Attack
+        && defender.Where(effect => effect.IsActive).OfType<IShield>().MaxBy(one => one.StopsEveryAttack) is { } shield
+            ? shield.Meet(Dice.Range(0f, 100f))
+            : AttackFate.Lands;
+
+    private sealed partial class State
+    {
+        public readonly Signal<Action<string>> UsedCard = new();
+        public readonly Signal<Action<Card, PlayerStatus>> CardPlayed = new();
+        public readonly Signal<Action<Card, AttackFate>> AttackArrived = new();
         public int ScoreMultiplier = 1;
-        public bool IsMultiplierSpent, HasAngel;
+        public bool IsMultiplierSpent, HasAngel, IsVersusBot;
     }
 }

@@ -22,7 +22,7 @@ public sealed class GridCellCharacter : FrameBehaviour
     private bool isDimmed, isEnlarged;
 
     // Two cards can turn it at the same time, each its own way.
-    private Tween? flipping, tilting;
+    private Tween? flipping, tilting, fading;
     private Vector3 angles;
 
     /// <summary>The cell that the letter shows; null while it is free.</summary>
@@ -64,7 +64,7 @@ public sealed class GridCellCharacter : FrameBehaviour
         Placement.StopTweens();
         characterLetter.StopTweens();
         characterLetter.Placement.StopTweens(complete: true);
-        characterLetter.Color = Colors.boardFont;
+        (characterLetter.Color, characterLetter.Alpha, characterLetter.Outline) = (Colors.boardFont, 1, 0);
         Placement.LocalScale = Vector3.One;
         Turn(Vector3.Zero);
         Placement.AnchoredPosition = outOfSight;
@@ -118,10 +118,10 @@ public sealed class GridCellCharacter : FrameBehaviour
         Flip(0, TurnBackSeconds);
     }
 
-    public void Twist(float degrees)
+    public void Twist(float degrees, float delay = 0)
     {
         isTwisted = true;
-        Tilt(degrees, 0.5f);
+        Tilt(degrees, 0.5f).After(delay);
     }
 
     /// <summary>Turns the letter upright again; mirroring stays.</summary>
@@ -129,6 +129,23 @@ public sealed class GridCellCharacter : FrameBehaviour
     {
         isTwisted = false;
         Tilt(0, TurnBackSeconds);
+    }
+
+    /// <summary>Fades the letter out, whatever colour a drag gives it.</summary>
+    public void Vanish(float seconds) => Fade(0, seconds);
+
+    /// <summary>Draws a bright edge around the letter.</summary>
+    public void Glow(Color color)
+    {
+        const float Width = 7;
+        (characterLetter.OutlineColor, characterLetter.Outline) = (color, Width);
+    }
+
+    /// <summary>Takes the bright edge away, and fades a vanished letter in.</summary>
+    public void BackToNormal(float seconds)
+    {
+        characterLetter.Outline = 0;
+        Fade(1, seconds);
     }
 
     /// <summary>Fades the letter until it can hardly be seen.</summary>
@@ -189,6 +206,12 @@ public sealed class GridCellCharacter : FrameBehaviour
     {
         tilting?.Stop();
         return tilting = Motion.Number(angles.Z, degrees, seconds, now => Turn(angles with { Z = now })).OwnedBy(this);
+    }
+
+    private void Fade(float alpha, float seconds)
+    {
+        fading?.Stop();
+        fading = Motion.Number(characterLetter.Alpha, alpha, seconds, now => characterLetter.Alpha = now).OwnedBy(this);
     }
 
     private void Turn(Vector3 degrees) => Placement.LocalAngles = angles = degrees;

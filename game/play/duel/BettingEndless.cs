@@ -22,7 +22,6 @@ public abstract class BettingEndless : Endless
         (GameResults.playerCardsUseCount, GameResults.opponentCardsUseCount) = ([0, 0, 0], [0, 0, 0]);
         // Before any window draws the rope.
         TugOfWar.Reset(Scheme.towSetup);
-        CardsManager.ResetScoreMultiplier();
     }
 
     /// <summary>Both captains are there; the letters follow after <see cref="ClashSeconds"/>.</summary>
@@ -58,6 +57,7 @@ public abstract class BettingEndless : Endless
     {
         ClashBegan?.Invoke();
         GameManager.Steps.After(Wait.RealSeconds(ClashSeconds), RealStart);
+        if (cardsActive) GameManager.Steps.After(Wait.RealSeconds(ClashSeconds), Mana.StartManaRegeneration);
     }
 
     /// <summary>Calls <see cref="BeginClash"/> as soon as the opponent is ready.</summary>

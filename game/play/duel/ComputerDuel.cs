@@ -10,6 +10,7 @@ public sealed class ComputerDuel(EndlessArgs args) : BettingEndless(args)
     public override void Start()
     {
         Bot.Initialize(Scheme.ID);
+        Bot.Start(cardsActive: false);
         SearchBegan += word => Bot.StartWordSearching(GameManager.Instance.WordFoundByOpponent, word);
         WordDecided += Bot.StopWordSearching;
         base.Start();

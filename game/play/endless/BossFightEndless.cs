@@ -1,4 +1,5 @@
 using System.Globalization;
+using Wordtug.Cards;
 using Wordtug.Progression;
 using Wordtug.Services;
 
@@ -58,6 +59,7 @@ public sealed class BossFightEndless : Endless
         TugOfWar.Reset(Level.bossTOWSetup, -Level.BossHandicap);
         base.Start();
         attempt.Begin(GameMode.SagaModeBoss);
+        OnBoardEffectsManager.SetEffects(Level);
     }
 
     public override void Terminate() => attempt.Quit();

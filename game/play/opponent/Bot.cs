@@ -7,7 +7,7 @@ namespace Wordtug.Play;
 /// The computer opponent. It never looks at the board: it waits about as long as a player would, and then names the
 /// word. Its search is one of the round's steps, so a pause holds it and the round's end ends it.
 /// </summary>
-public static class Bot
+public static partial class Bot
 {
     private const float StepSeconds = 0.2f, LeastSeconds = 1, TutorialSecondsPerWord = 4;
 
@@ -75,6 +75,7 @@ public static class Bot
         (Now.Info, Now.Found) = (bot, null);
         Now.SpeedModifiers.Clear();
         isIceActive = isGuardianAngelActive = false;
+        DealCards(bot);
     }
 
     private static float DrawSeconds(BotInfo bot, WordInfo? word)

@@ -214,6 +214,7 @@ public sealed class GameManager : FrameBehaviour
     {
         (currentScenario, currentStatus) = (scenario, GameStatus.Playing);
         Now.Steps = new RoutineGroup();
+        CardsManager.BeginRound();
         scenario.Finished += finished ?? (() => EndPlayed(scenario));
         Now.RoundBegan.Listeners?.Invoke(scenario);
         scenario.Start();

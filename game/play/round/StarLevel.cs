@@ -1,5 +1,6 @@
 using System.Globalization;
 using Trelvane;
+using Wordtug.Cards;
 using Wordtug.Progression;
 
 namespace Wordtug.Play;
@@ -27,6 +28,7 @@ public sealed class StarLevel
     public void Begin(GameMode mode)
     {
         attempt.Begin(mode);
+        OnBoardEffectsManager.SetEffects(Level);
         if (WSResourcesManager.config.isTestModeEnabled)
             SagaTweaker.additionalDebugText = string.Create(CultureInfo.InvariantCulture,
                 $"""

@@ -64,7 +64,6 @@ public sealed class StoryPathConfig : ConfigNode
         foreach (var node in nodes)
         {
             node.level.levelId = node.identifier;
-            ClassicStandIn.Prepare(node.level);
             storyPathNodesDict.Add(node.identifier, node);
         }
         worldIDs = [.. nodes.Select(node => node.worldID).Distinct().OrderBy(world => world != FirstWorld)];

@@ -70,6 +70,7 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         var round = GameManager.Instance.currentScenario;
         var endless = type == GameType.Endless ? round as Endless : null;
         Arrange(endless?.currentMode);
+        ArrangeCards(round);
         FadeInBoard();   // the last round may have ended in a pause
         hintsIndicator.SetHintsActive(round is { HasHints: true });
         if (endless is not null) ShowEndless(endless);
@@ -123,6 +124,7 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     {
         base.Initialize();
         boardGrid.Initialize();
+        ListenToCards();
         UntilDestroyed.Add(GameManager.RoundPaused.Listen(FadeOutBoard));
         UntilDestroyed.Add(GameManager.RoundResumed.Listen(FadeInBoard));
     }

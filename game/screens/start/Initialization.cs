@@ -1,5 +1,6 @@
 using ExponeaEvents;
 using Trelvane;
+using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Progression;
 
@@ -28,6 +29,7 @@ public sealed class Initialization : FrameBehaviour
         Core.Data.GetProperty(WordsDatabaseParser.LanguageKey, "").ValueChanged +=
             _ => WordsDatabaseParser.LoadDatabase();
         Stage.Current.Input.DragThreshold = DragThreshold;
+        Core.UI.Camera.Item.Add<CameraEffects>();
         AvatarsManager.Initialize();
         UntilDestroyed.Add(ChestsManager.ChestConsumed.Listen(() => OpenChestWindow.ShowOwed()));
         EngineLog.Written += ApplicationOnLogMessageReceived;

@@ -37,6 +37,12 @@ internal sealed class StateReport : IStateReport
 
     public IEnumerable<string> Deck => Core.IsInitialized ? PlayerCards.currentCards.OfType<string>() : [];
 
+    public int Mana => Round is null ? 0 : Cards.Mana.currentManaPoints;
+
+    public (IEnumerable<string> Player, IEnumerable<string> Opponent) Effects => (
+        CardsManager.currentEffectsList.Select(effect => effect.card.ID),
+        CardsManager.OpponentEffects.Select(card => card.ID));
+
     public double? Figure(string name) => name switch
     {
         "coins" => Core.Store.GetCurrencyCount(DefinedStrings.softCurrency),
@@ -45,6 +51,7 @@ internal sealed class StateReport : IStateReport
         "levels" => GameSave.levelsCompleted.Count,
         "stars" => GameManager.Instance.currentScenario?.StarLevel?.Stars.Stars,
         "score" => GameVariables.CurrentScore,
+        "mana" => Mana,
         "time" => Timer.time,
         "words" => GameManager.Instance.currentScenario?.GameResults.wordsFound,
         _ => null,

@@ -28,7 +28,7 @@ public sealed class CollectionTests
         Assert.That((game.Coins, PlayerCards.GetCardVisibleLevel("Mirror")), Is.EqualTo((300, 2)));
         Assert.That(PlayerCards.currentCards, Is.EqualTo(new[] { null, "Mirror", null }));
         Assert.That(StateText.Write(), Does.Contain("""
-            "cards":{"owned":{"Mirror":1},"deck":["Mirror"]}
+            "cards":{"owned":{"Mirror":1},"deck":["Mirror"],"mana":0,"effects":{"player":[],"opponent":[]}}
             """));
     }
 

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Wordtug.Play;
+using Wordtug.Screens;
+
+namespace Wordtug.Cards;
+
+/// <summary>
+/// What a card lays over the round: a blueprint of content/Cards that fades in, and fades out for good when disposed.
+/// </summary>
+public class EffectOverlay : FrameBehaviour, IDisposable
+{
+    public float appearSeconds = 0.3f, vanishSeconds = 0.3f;
+
+    /// <summary>How long it stays after it was disposed, to finish a motion.</summary>
+    public float lingerSeconds;
+
+    private CanvasGroup Group => Item.Get<CanvasGroup>() ?? Item.Add<CanvasGroup>();
+
+    /// <summary>Builds an overlay on the board: it moves with the board, and is hidden in a pause.</summary>
+    public static T OnBoard<T>(string name) where T : EffectOverlay => Build<T>(name, GameWindow.Current.boardEffects);
+
+    /// <summary>Builds an overlay above the whole round, but below dialogs.</summary>
+    public static T OnScreen<T>(string name) where T : EffectOverlay =>
+        Build<T>(name, GameWindow.Current.screenEffects);
+
+    public virtual void Dispose()
+    {
+        if (IsDestroyed) return;
+        Group.FadeTo(0, vanishSeconds).After(lingerSeconds).Then(Item.Destroy);
+    }
+
+    /// <summary>Where a cell of the board lies in the world.</summary>
+    internal static Vector3 PlaceOf(Coordinates cell) =>
+        BoardGrid.Instance.frameRectTransform.ToWorld(new Vector3(Tile.CentreOf(cell.x, cell.y), 0));
+
+    private static T Build<T>(string name, SceneItem layer) where T : EffectOverlay
+    {
+        var overlay = Blueprints.Build($"Cards/{name}", layer)?.Get<T>()
+            ?? throw new InvalidOperationException($"The blueprint Cards/{name} has no {typeof(T).Name}.");
+        overlay.Group.Alpha = 0;
+        overlay.Group.FadeTo(1, overlay.appearSeconds);
+        return overlay;
+    }
+}

@@ -1,0 +1,76 @@
+using System.Collections;
+using System.Numerics;
+using Trelvane;
+using Wordtug.Play;
+
+namespace Wordtug.Cards;
+
+/// <summary>Freezes the board. Meanwhile the player's mana fills faster, by the parameter in percent.</summary>
+public sealed class IceEffect : CardEffect
+{
+    protected override bool CanLastWholeLevel => false;
+
+    protected override void PlayApplySound() => Core.Audio.Play("iceStart");
+
+    protected override void MakeEffectActive()
+    {
+        Keep(GameVariables.HoldInput());
+        BoardGrid.Instance.OnSelectingFinished();
+        Keep(Mana.HoldFactor(1 + Parameter / 100));
+        Keep(EffectOverlay.OnBoard<IceIndicator>("Ice"));
+    }
+
+    protected override void MakeEffectInactive() => Core.Audio.Play("iceStop");
+}
+
+/// <summary>The frozen opponent names no word.</summary>
+public sealed class IceBotEffect : BotEffect
+{
+    protected override void MakeEffectActive()
+    {
+        Bot.isIceActive = true;
+        base.MakeEffectActive();
+    }
+
+    protected override void MakeEffectInactive()
+    {
+        Bot.isIceActive = false;
+        base.MakeEffectInactive();
+    }
+}
+
+/// <summary>Frost on the board, in which cracks come and go until it bursts.</summary>
+public sealed class IceIndicator : EffectOverlay
+{
+    private const float CrackSeconds = 2;
+
+    /// <summary>Holds both cracks.</summary>
+    public SceneItem crackEffectsParent = null!;
+
+    public List<Image> crack = null!;
+    public Particles shards = null!;
+
+    public override void Dispose()
+    {
+        if (!IsDestroyed) shards.Play();
+        base.Dispose();
+    }
+
+    protected override void OnStarted() => StartRoutine(Crack());
+
+    // On the film of an X-ray the cracks would look like more marks.
+    protected override void OnFrame() =>
+        crackEffectsParent.IsActive = Seat<CameraEffects>.Taken is not { IsXray: true };
+
+    private IEnumerator Crack()
+    {
+        for (var step = 1; ; step++)
+        {
+            var (coming, going) = (crack[step % 2], crack[1 - step % 2]);
+            coming.Placement.LocalAngles = new Vector3(0, 0, 90 * step % 360);
+            coming.FadeTo(1, CrackSeconds).Ease(Easing.InQuart);
+            going.FadeTo(0, CrackSeconds).Ease(Easing.InQuart);
+            yield return Wait.Seconds(CrackSeconds);
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using Trelvane;
+
+namespace Wordtug.Cards;
+
+/// <summary>Stops every attack, and sends back as many in a hundred as the parameter tells.</summary>
+public sealed class MagicShieldEffect : CardEffect, IShield
+{
+    private ShieldEffectIndicator? indicator;
+
+    public bool StopsEveryAttack => true;
+
+    public AttackFate Meet(float roll)
+    {
+        var reflects = roll < Parameter;
+        Core.Audio.Play(reflects ? "magicShieldSuccess" : "magicShieldFail");
+        indicator?.PlayDeflectEffect();
+        return reflects ? AttackFate.Reflected : AttackFate.Blocked;
+    }
+
+    protected override void MakeEffectActive()
+    {
+        Loop("magicShieldLoop");
+        indicator = Keep(EffectOverlay.OnBoard<ShieldEffectIndicator>("MagicShield"));
+    }
+}
+
+/// <summary>Stops every attack of the player's, and sends most of them back.</summary>
+public sealed class MagicShieldBotEffect : BotEffect, IShield
+{
+    public bool StopsEveryAttack => true;
+
+    public AttackFate Meet(float roll) => roll < ShieldChance ? AttackFate.Reflected : AttackFate.Blocked;
+
+    protected override void MakeEffectActive() { }
+}

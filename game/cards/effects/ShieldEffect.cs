@@ -1,0 +1,71 @@
+using System.Numerics;
+using Trelvane;
+
+namespace Wordtug.Cards;
+
+/// <summary>Blocks attacks, in as many cases of a hundred as the parameter tells.</summary>
+public sealed class ShieldEffect : CardEffect, IShield
+{
+    private ShieldEffectIndicator? indicator;
+
+    public bool StopsEveryAttack => false;
+
+    public AttackFate Meet(float roll)
+    {
+        var holds = roll < Parameter;
+        Core.Audio.Play(holds ? "blockSuccess" : "blockFail");
+        if (holds) indicator?.PlayDeflectEffect();
+        else indicator?.ShieldDeflectFailEffect();
+        return holds ? AttackFate.Blocked : AttackFate.Lands;
+    }
+
+    protected override void MakeEffectActive()
+    {
+        Loop("blockLoop");
+        indicator = Keep(EffectOverlay.OnBoard<ShieldEffectIndicator>("Shield"));
+    }
+}
+
+/// <summary>Blocks most of the player's attacks.</summary>
+public sealed class ShieldBotEffect : BotEffect, IShield
+{
+    public bool StopsEveryAttack => false;
+
+    public AttackFate Meet(float roll) => roll < ShieldChance ? AttackFate.Blocked : AttackFate.Lands;
+
+    protected override void MakeEffectActive() { }
+}
+
+/// <summary>A fender of rope around the board, and the emblem that rises against an attack.</summary>
+public sealed class ShieldEffectIndicator : EffectOverlay
+{
+    private const float RiseSeconds = 0.2f, ShownSeconds = 0.55f, GoneSeconds = 0.35f, BigScale = 1.5f;
+
+    public Placement fender = null!;
+    public Image emblem = null!;
+
+    /// <summary>The emblem stands firm.</summary>
+    public void PlayDeflectEffect() =>
+        RaiseEmblem().Then(() => emblem.Placement.PunchScale(new Vector3(0.25f), ShownSeconds - RiseSeconds));
+
+    /// <summary>The emblem topples.</summary>
+    public void ShieldDeflectFailEffect() =>
+        RaiseEmblem().Then(() => emblem.Placement.TurnTo(new Vector3(0, 0, 80), ShownSeconds).Ease(Easing.InBack));
+
+    protected override void OnStarted()
+    {
+        fender.LocalScale = new Vector3(1.12f);
+        fender.ScaleTo(1, appearSeconds).Ease(Easing.OutBack);
+        RaiseEmblem();
+    }
+
+    private Tween RaiseEmblem()
+    {
+        emblem.StopTweens();
+        emblem.Placement.StopTweens();
+        (emblem.Color, emblem.Placement.LocalAngles) = (Color.White, Vector3.Zero);
+        emblem.Placement.LocalScale = new Vector3(BigScale);
+        emblem.FadeTo(0, GoneSeconds).After(ShownSeconds);
+        return emblem.Placement.ScaleTo(1, RiseSeconds);
+    }
+}

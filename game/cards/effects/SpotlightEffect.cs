@@ -1,0 +1,70 @@
+using System.Collections;
+using System.Numerics;
+using Trelvane;
+
+namespace Wordtug.Cards;
+
+/// <summary>Night falls, but for the rival's headlamp. A larger parameter gives a larger and slower light.</summary>
+public sealed class SpotlightEffect : CardEffect
+{
+    // As a share of the screen's height.
+    private const float RadiusEachUnit = 0.052f;
+
+    private const float StandingParameter = 6;
+
+    protected override void MakeEffectActive()
+    {
+        Loop("spotlightLoop");
+        Run(Wander(Keep(EffectOverlay.OnScreen<SpotlightDimmer>("Spotlight"))));
+    }
+
+    private static float Swing(float from, float to, float angle) => float.Lerp(from, to, MathF.Sin(angle) / 2 + 0.5f);
+
+    private IEnumerator Wander(SpotlightDimmer dimmer)
+    {
+        var speed = StandingParameter - Parameter;
+        for (var seconds = Dice.Range(0, 2 * MathF.Tau); ; seconds += GameTime.Delta)
+        {
+            var place = new Vector2(Swing(-0.18f, 0.18f, seconds * speed), Swing(-0.28f, 0.2f, seconds * speed * 1.5f));
+            dimmer.Shine(place, Parameter * RadiusEachUnit * Swing(0.975f, 1.025f, 2 * seconds));
+            yield return null;
+        }
+    }
+}
+
+/// <summary>The night over the round, with a hole where the beam of a lamp ends.</summary>
+public sealed class SpotlightDimmer : EffectOverlay, ISampled
+{
+    public Graphic night = null!, beam = null!;
+    public Placement lamp = null!, rim = null!;
+
+    private readonly Material spotlightMaterial = new("Spotlight");
+    private readonly float[] holePlace = [0, 0], holeRadius = [0];
+
+    /// <summary>Moves the light. Both are shares of the screen's height; the place counts from its middle.</summary>
+    public void Shine(Vector2 place, float radius)
+    {
+        var height = Placement.Size.Y;
+        rim.AnchoredPosition = place * height;
+        rim.LocalScale = new Vector3(2 * radius * height / rim.Size.Y);
+        Core.UI.Camera.WorldToView(rim.Position).CopyTo(holePlace);
+        holeRadius[0] = radius;
+        spotlightMaterial.Set("_Hole0", holePlace);
+        spotlightMaterial.Set("_Hole0R", holeRadius);
+        AimBeam(rim.LocalPosition - lamp.LocalPosition, radius * height);
+    }
+
+    void ISampled.ShowSample() => Shine(new Vector2(-0.06f, -0.03f), 0.16f);
+
+    protected override void OnCreated() => night.Material = beam.Material = spotlightMaterial;
+
+    // The beam is a triangle from the lamp to the two points where it touches the hole.
+    private void AimBeam(Vector3 way, float radius)
+    {
+        var distance = way.Length();
+        var cosine = MathF.Sqrt(Math.Max(0, 1 - radius * radius / (distance * distance)));
+        var ray = beam.Placement;
+        ray.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.X, -way.Y)));
+        ray.LocalScale = new Vector3(new Vector2(2 * radius * cosine, distance * cosine * cosine) / ray.Size, 1);
+    }
+}

@@ -1,0 +1,42 @@
+using Trelvane;
+using Wordtug.Play;
+using Wordtug.Screens;
+
+namespace Wordtug.Cards;
+
+/// <summary>
+/// Hides the letters that belong to no word, and lets the others glow. The parameter is the seconds that the hidden
+/// ones take to come back.
+/// </summary>
+public sealed class XrayEffect : CardEffect
+{
+    private const float FlashSeconds = 0.2f;
+
+    protected override void MakeEffectActive()
+    {
+        Core.Audio.Play("xrayEffect");
+        Keep(EffectOverlay.OnBoard<EffectOverlay>("Xray"));
+        After(FlashSeconds, () =>
+        {
+            Keep(CameraEffects.Instance.SetEffect(CameraEffects.Effect.Xray));
+            FindAndHighLightLetters();
+        });
+        // Played between two words, it also sees through the row that falls in.
+        var supplier = BoardGrid.Instance.gridSupplier;
+        supplier.gridSupplied += FindAndHighLightLetters;
+        Keep(new Ending(() => supplier.gridSupplied -= FindAndHighLightLetters));
+    }
+
+    protected override void MakeEffectInactive()
+    {
+        foreach (var letter in BoardLetters.All)
+            if (!letter.IsFree) letter.BackToNormal(Parameter);
+    }
+
+    private void FindAndHighLightLetters()
+    {
+        foreach (var letter in BoardLetters.All)
+            if (letter.displayedGridCell is { isFiller: true }) letter.Vanish(FlashSeconds);
+            else if (!letter.IsFree) letter.Glow(ColorsManager.colorsConfig.xrayColor);
+    }
+}

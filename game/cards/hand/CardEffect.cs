@@ -1,0 +1,139 @@
+using System.Collections;
+using Trelvane;
+using Wordtug.Play;
+
+namespace Wordtug.Cards;
+
+/// <summary>
+/// One play of a card on the player's side, from its start to its end. A card's effect is the class of the name that
+/// <see cref="Card.effectTypeName"/> gives. Its time stands still in a pause, and it ends with the round at the latest.
+/// </summary>
+public abstract class CardEffect
+{
+    private readonly Endings whilePreparing = new(), untilStopped = new();
+    private Phase phase;
+
+    private enum Phase { Created, Preparing, Active, Ended }
+
+    public Card card { get; private set; } = new();
+
+    /// <summary>Counted from 0.</summary>
+    public int cardLevel { get; private set; }
+
+    /// <summary>Whether the card acts: it has waited out its delay, and has not ended.</summary>
+    public bool IsActive => phase == Phase.Active;
+
+    public virtual bool IsBotEffect => false;
+
+    /// <summary>The card's parameter at its level; 0 when it has none.</summary>
+    protected float Parameter => card.isParameterManaCost ? 0 : card.parameter.ElementAtOrDefault(cardLevel);
+
+    protected float Duration => card.effectDuration[cardLevel];
+
+    /// <summary>Whether a level can be won while the effect lasts. Otherwise it keeps its time limit there.</summary>
+    protected virtual bool CanLastWholeLevel => true;
+
+    /// <param name="isObstacle">The level plays the card, and it has no time limit.</param>
+    public void StartEffect(Card played, int level, bool isObstacle = false)
+    {
+        (card, cardLevel) = (played, level);
+        CardsManager.AddEffectToList(this);
+        if (Duration > 0 && (card.isStoppedByWordFound || card.isInterruptedByWordFound))
+            Keep(GameManager.WordFound.Listen((_, _) => StopEffect()));
+        if (Duration > 0 && card.isDurationDelay)
+        {
+            Prepare();
+            return;
+        }
+        if (Duration > 0 && !card.isStoppedByWordFound && !(isObstacle && CanLastWholeLevel))
+            After(Duration, StopEffect);
+        Activate();
+    }
+
+    /// <summary>Ends the effect. Ending it again does nothing.</summary>
+    public void StopEffect()
+    {
+        if (phase is Phase.Created or Phase.Ended) return;
+        var wasActive = IsActive;
+        phase = Phase.Ended;
+        Core.Audio.Play("stopEffect");
+        whilePreparing.EndAll();
+        untilStopped.EndAll();
+        if (wasActive) MakeEffectInactive();
+        CardsManager.RemoveEffectFromList(this);
+    }
+
+    /// <summary>The delay of a delayed card begins.</summary>
+    protected virtual void MakeEffectPreparing() { }
+
+    /// <summary>The card begins to act.</summary>
+    protected abstract void MakeEffectActive();
+
+    /// <summary>The card acted and has ended. What <see cref="Keep"/> was given has ended already.</summary>
+    protected virtual void MakeEffectInactive() { }
+
+    /// <summary>Played when the card begins to act on the player's side.</summary>
+    protected virtual void PlayApplySound()
+    {
+        if (card.type != CardType.Help)
+            Core.Audio.Play(card.type == CardType.Attack ? "applyAttackEffect" : "applyDefenceEffect");
+    }
+
+    /// <summary>Ends a hold, a subscription or an overlay with the effect.</summary>
+    protected T Keep<T>(T ending) where T : IDisposable
+    {
+        untilStopped.Add(ending);
+        return ending;
+    }
+
+    /// <summary>Plays a sound while the card charges, or else until the effect ends. A pause holds it.</summary>
+    protected void Loop(string soundKey)
+    {
+        if (Core.Audio.Play(soundKey) is not { } sound) return;
+        if (!GameManager.IsPlaying) sound.Pause();
+        var endings = phase == Phase.Preparing ? whilePreparing : untilStopped;
+        endings.Add(sound.Stop);
+        endings.Add(GameManager.RoundPaused.Listen(sound.Pause));
+        endings.Add(GameManager.RoundResumed.Listen(sound.Resume));
+    }
+
+    /// <summary>Runs a routine among the round's steps until the effect ends.</summary>
+    protected void Run(IEnumerator steps) => untilStopped.Add(GameManager.Steps.Start(steps).Stop);
+
+    /// <summary>Takes a step after so many seconds of play, unless the effect has ended by then.</summary>
+    protected void After(float seconds, Action step) =>
+        untilStopped.Add(GameManager.Steps.After(Wait.Seconds(seconds), step).Stop);
+
+    /// <summary>Names one hidden word and its cells, as soon as a word can be found.</summary>
+    protected void WhenWordIsOpen(Action<string, Coordinates[]> use) => Run(AwaitWord(use));
+
+    private static IEnumerator AwaitWord(Action<string, Coordinates[]> use)
+    {
+        var manager = GameManager.Instance;
+        while (manager.currentScenario is { } round)
+        {
+            if (round is not Endless { IsSearching: false } && round.Verifier.GetRandomUnfoundWord() is { } word)
+            {
+                use(word, round.GetWordCoordinates(word));
+                yield break;
+            }
+            yield return null;
+        }
+    }
+
+    private void Prepare()
+    {
+        phase = Phase.Preparing;
+        if (!IsBotEffect) Loop("cardDelay");
+        After(Duration, Activate);
+        MakeEffectPreparing();
+    }
+
+    private void Activate()
+    {
+        whilePreparing.EndAll();
+        phase = Phase.Active;
+        if (!IsBotEffect) PlayApplySound();
+        MakeEffectActive();
+    }
+}

@@ -1,0 +1,87 @@
+using System.Collections;
+using Wordtug.Play;
+using Wordtug.Progression;
+
+namespace Wordtug.Cards;
+
+/// <summary>What the player pays cards with. It fills by the round's steps, so a pause holds it.</summary>
+public static class Mana
+{
+    public const float fullRegenerationTime = 35;
+    public const int fullManaPoints = 10;
+
+    public static ISignal<Action<int>> manaPointsChanged => Now.PointsChanged;
+
+    public static ISignal<Action<float>> manaProgressChanged => Now.ProgressChanged;
+
+    /// <summary>How full the bar is, from 0 to 1.</summary>
+    public static float currentManaProgress { get => Now.Pool.Progress; set => Now.Pool.Progress = value; }
+
+    public static int currentManaPoints => Now.Pool.Points;
+
+    /// <summary>
+    /// How quickly the bar fills: 0 halts it, less drains it. What is set here counts while no card holds a factor.
+    /// </summary>
+    public static float manaRegenerationFactor
+    {
+        get => Now.HeldFactors.Last?.Value ?? Now.Factor;
+        set => Now.Factor = value;
+    }
+
+    public static bool isRegenerating => Now.Regeneration is { IsDone: false };
+
+    private static State Now => Stage.Current.Own<State>();
+
+    /// <summary>Sets the factor until the returned ending. Of several, the latest counts.</summary>
+    public static IDisposable HoldFactor(float factor)
+    {
+        var factors = Now.HeldFactors;
+        var held = factors.AddLast(factor);
+        return new Ending(() => factors.Remove(held));
+    }
+
+    /// <summary>Empties the bar for a new round.</summary>
+    public static void ResetMana()
+    {
+        StopManaRegeneration();
+        (currentManaProgress, manaRegenerationFactor) = (0, 1);
+    }
+
+    /// <summary>Lets the bar fill until the round ends.</summary>
+    public static void StartManaRegeneration()
+    {
+        StopManaRegeneration();
+        Now.Regeneration = GameManager.Steps.Start(Regenerate());
+    }
+
+    public static void StopManaRegeneration() => Now.Regeneration?.Stop();
+
+    public static void ConsumeMana(int points) => Now.Pool.Consume(points);
+
+    private static IEnumerator Regenerate()
+    {
+        while (true)
+        {
+            yield return null;
+            // A beginner does not have to wait so long.
+            var bonus = Tutorial.IsFinished ? 0 : 1;
+            if (!Timer.IsHeld) Now.Pool.Regenerate(GameTime.Delta, manaRegenerationFactor + bonus);
+        }
+    }
+
+    private sealed class State
+    {
+        public readonly Signal<Action<int>> PointsChanged = new();
+        public readonly Signal<Action<float>> ProgressChanged = new();
+        public readonly ManaPool Pool = new();
+        public readonly LinkedList<float> HeldFactors = [];
+        public float Factor = 1;
+        public Routine? Regeneration;
+
+        public State()
+        {
+            Pool.PointsChanged += points => PointsChanged.Listeners?.Invoke(points);
+            Pool.ProgressChanged += progress => ProgressChanged.Listeners?.Invoke(progress);
+        }
+    }
+}

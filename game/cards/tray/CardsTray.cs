@@ -1,0 +1,25 @@
+namespace Wordtug.Cards;
+
+/// <summary>The player's mana and the three cards of the deck, on the quay of a duel.</summary>
+public sealed class CardsTray : FrameBehaviour
+{
+    public ManaIndicator manaIndicator = null!;
+
+    /// <summary>One for each slot of the deck.</summary>
+    public List<DragUsedCard> cards = null!;
+
+    /// <summary>Shows the tray with the deck as it is now, or hides it.</summary>
+    public void SetActive(bool enable)
+    {
+        Item.IsActive = enable;
+        for (var slot = 0; slot < cards.Count; slot++)
+            cards[slot].SetCard(enable ? PlayerCards.GetCardOnSlot(slot) : null, slot);
+    }
+
+    protected override void OnActivated() => UntilDeactivated.Add(Mana.manaPointsChanged.Listen(RefreshCards));
+
+    private void RefreshCards(int points)
+    {
+        foreach (var card in cards) card.RefreshCard();
+    }
+}

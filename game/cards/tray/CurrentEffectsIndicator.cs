@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Wordtug.Cards;
+
+/// <summary>The row of cards that run on one side.</summary>
+public sealed class CurrentEffectsIndicator : FrameBehaviour
+{
+    private const string Blueprint = "Blueprints/EffectIndicator";
+    private const float FlightSeconds = 0.5f, MoveUpSeconds = 0.2f;
+
+    /// <summary>The places of the row. What finds none shares the last one.</summary>
+    public List<Placement> slot = null!;
+
+    /// <summary>Where attacks fly in from.</summary>
+    public Placement queue = null!;
+
+    private readonly List<EffectIndicator> indicatorsList = [];
+
+    /// <summary>The cards that the row shows, in its order.</summary>
+    public IEnumerable<string> CardIDs => indicatorsList.Select(indicator => indicator.cardId);
+
+    public void SetPlaceForEffect(Card card, int level)
+    {
+        if (Blueprints.Build(Blueprint, Item)?.Get<EffectIndicator>() is not { } indicator) return;
+        var place = PlaceOf(indicatorsList.Count);
+        indicatorsList.Add(indicator);
+        indicator.Show(card, level);
+        if (card.type == CardType.Attack) indicator.FlyIn(queue.LocalPosition, place, FlightSeconds);
+        else indicator.Placement.LocalPosition = place;
+    }
+
+    /// <summary>Fades a card's indicator, and closes the gap.</summary>
+    public void RemoveEffect(string cardID)
+    {
+        var gap = indicatorsList.FindIndex(indicator => indicator.cardId == cardID);
+        if (gap < 0) return;
+        indicatorsList[gap].Remove();
+        indicatorsList.RemoveAt(gap);
+        for (var i = gap; i < indicatorsList.Count; i++)
+            indicatorsList[i].MoveUp(PlaceOf(i), MoveUpSeconds);
+    }
+
+    private Vector3 PlaceOf(int index) => slot[Math.Min(index, slot.Count - 1)].LocalPosition;
+}

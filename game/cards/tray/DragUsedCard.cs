@@ -1,0 +1,115 @@
+using System.Collections;
+using System.Numerics;
+using Trelvane;
+using Wordtug.Play;
+
+namespace Wordtug.Cards;
+
+/// <summary>A card in the tray. It lights up when it can be played, and a ring of rope shows its cool-down.</summary>
+public sealed class DragUsedCard : FrameBehaviour
+{
+    private const float PopSeconds = 0.35f;
+
+    public CardFace content = null!;
+    public ButtonControl button = null!;
+
+    /// <summary>Runs out while the card acts, and fills while it charges.</summary>
+    public RopeRing durationCircle = null!;
+
+    /// <summary>Bursts when the card acts.</summary>
+    public Particles circleEffect = null!;
+
+    private Routine? cooldown;
+    private int cardIndex;
+
+    /// <summary>None when the slot is empty.</summary>
+    public PlayerCard? currentCard { get; private set; }
+
+    public bool isCooledDown => cooldown is null;
+
+    public void SetCard(PlayerCard? owned, int slot)
+    {
+        (currentCard, cardIndex) = (owned?.Card is null ? null : owned, slot);
+        content.Item.IsActive = currentCard is not null;
+        if (owned is { Card: { } card })
+        {
+            content.Show(card, owned.level);
+            content.Item.Name = card.ID;   // by which a script plays it
+            durationCircle.Dye(card.typeColorLight);
+            (circleEffect.StartColor, circleEffect.OtherStartColor) = (card.typeColorLight, Color.White);
+        }
+        EndCooldown();
+    }
+
+    /// <summary>Shows whether the card can be played now.</summary>
+    public void RefreshCard()
+    {
+        var isAffordable = currentCard?.Card?.GetManaCost(currentCard.level) <= Mana.currentManaPoints;
+        var state = !isCooledDown ? CardState.Busy : isAffordable ? CardState.Ready : CardState.TooDear;
+        if (state == CardState.Ready && content.State != state)
+        {
+            Core.Audio.Play("chargedMana");
+            Pop();
+        }
+        content.State = state;
+        button.Interactable = state == CardState.Ready;
+        durationCircle.Item.IsActive = state == CardState.Busy;
+    }
+
+    /// <summary>Plays the card, if it can be played.</summary>
+    public void CardButton()
+    {
+        if (!GameManager.IsPlaying || !GameVariables.cardsEnabled || content.State != CardState.Ready) return;
+        if (currentCard is not { Card: { } card, level: var level }) return;
+        var results = GameManager.Instance.currentScenario?.GameResults;
+        if (results is not null) (results.playerCardsUseCount ??= new int[PlayerCards.slotsCount])[cardIndex]++;
+        cooldown = GameManager.Steps.Start(CoolDown(card, card.effectDuration[card.NearestLevel(level)]));
+        RefreshCard();
+        CardsManager.UseCard(card.ID);
+    }
+
+    protected override void OnActivated() => UntilDeactivated.Add(GameManager.GameFinished.Listen(_ => Rest()));
+
+    private static bool IsRunning(Card card)
+    {
+        var effects = CardsManager.currentEffectsList;
+        for (var i = 0; i < effects.Count; i++)
+            if (effects[i].card == card) return true;
+        return false;
+    }
+
+    // A delayed card is free again as soon as its effect ends. One that acts on both sides is not free before that.
+    private IEnumerator CoolDown(Card card, float seconds)
+    {
+        var isDelayed = card.isDurationDelay;
+        if (!isDelayed) circleEffect.Play();
+        var share = 0f;
+        do
+        {
+            durationCircle.Value = isDelayed ? share : 1 - share;
+            yield return null;
+            share += GameTime.Delta / Math.Max(seconds, float.Epsilon);
+        }
+        while (share < 1 && (!isDelayed || IsRunning(card)));
+        if (isDelayed && share >= 1) circleEffect.Play();
+        durationCircle.Value = 1;
+        while (isDelayed && card.isAffectingBothPlayers && IsRunning(card)) yield return null;
+        EndCooldown();
+    }
+
+    private void EndCooldown()
+    {
+        cooldown?.Stop();
+        cooldown = null;
+        RefreshCard();
+    }
+
+    private void Rest() => (content.State, button.Interactable, durationCircle.Item.IsActive) =
+        (CardState.TooDear, false, false);
+
+    private void Pop()
+    {
+        content.Placement.StopTweens(complete: true);
+        content.Placement.PunchScale(new Vector3(0.12f), PopSeconds, vibrato: 6);
+    }
+}

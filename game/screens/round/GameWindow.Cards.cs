@@ -1,0 +1,66 @@
+using Wordtug.Cards;
+using Wordtug.Play;
+
+namespace Wordtug.Screens;
+
+// What the window shows of cards. Each card brings its own look, and lays it into one of two layers.
+public sealed partial class GameWindow
+{
+    public CardsTray cardsTray = null!;
+
+    /// <summary>Stands on the quay unless the tray needs its room.</summary>
+    public SceneItem bollard = null!;
+
+    /// <summary>The player's row shows only defences: an attack is felt, and a help is seen on the board.</summary>
+    public CurrentEffectsIndicator playerCurrentEffectsIndicator = null!, opponentCurrentEffectsIndicator = null!;
+
+    /// <summary>The layers for the overlays of cards: on the board, and above everything.</summary>
+    public SceneItem boardEffects = null!, screenEffects = null!;
+
+    private EffectOverlay? underAttack;
+
+    private void ListenToCards()
+    {
+        UntilDestroyed.Add(CardsManager.CardPlayed.Listen((card, holder) =>
+            gradientsManager.BlinkGradientsAfterUseCard(card.ID, player: holder == PlayerStatus.Player)));
+        UntilDestroyed.Add(CardsManager.AttackArrived.Listen(AttackFlight.Play));
+        UntilDestroyed.Add(CardsManager.EffectPlaced.Listen((card, level) =>
+        {
+            if (card.type == CardType.Defence) playerCurrentEffectsIndicator.SetPlaceForEffect(card, level);
+        }));
+        UntilDestroyed.Add(CardsManager.EffectRemoved.Listen(playerCurrentEffectsIndicator.RemoveEffect));
+        UntilDestroyed.Add(CardsManager.OpponentEffectPlaced.Listen((card, level) =>
+        {
+            opponentCurrentEffectsIndicator.SetPlaceForEffect(card, level);
+            MarkOpponent();
+        }));
+        UntilDestroyed.Add(CardsManager.OpponentEffectRemoved.Listen(cardID =>
+        {
+            opponentCurrentEffectsIndicator.RemoveEffect(cardID);
+            MarkOpponent();
+        }));
+    }
+
+    private void ArrangeCards(IScenario? round)
+    {
+        // Overlays of the last round may still be fading.
+        foreach (var overlay in boardEffects.Children.Concat(screenEffects.Children).ToArray())
+            overlay.Destroy();
+        var hasTray = round is BettingEndless { cardsActive: true };
+        cardsTray.SetActive(hasTray);
+        bollard.IsActive = !hasTray;
+        coil.IsActive &= !hasTray;
+    }
+
+    // A storm hangs over the opponent while any attack runs there.
+    private void MarkOpponent()
+    {
+        if (CardsManager.OpponentEffects.Any(card => card.type == CardType.Attack))
+        {
+            underAttack ??= EffectOverlay.OnScreen<EffectOverlay>("UnderAttack");
+            return;
+        }
+        underAttack?.Dispose();
+        underAttack = null;
+    }
+}
