@@ -57,6 +57,7 @@ public sealed class BossFightEndless : Endless
     public override void Start()
     {
         TugOfWar.Reset(Level.bossTOWSetup, -Level.BossHandicap);
+        Bot.Initialize(Boss);
         base.Start();
         attempt.Begin(GameMode.SagaModeBoss);
         OnBoardEffectsManager.SetEffects(Level);

@@ -9,6 +9,9 @@ public sealed class CaptainsTug : FrameBehaviour
 
     public Image face = null!;
 
+    /// <summary>The part of the hull that has its side's colour.</summary>
+    public WorldPaint paint = null!;
+
     /// <summary>Lies on the gunwale while nobody wears it.</summary>
     public SceneItem spareCap = null!;
 
@@ -25,6 +28,13 @@ public sealed class CaptainsTug : FrameBehaviour
         face.Picture = captain;
         face.Item.IsActive = wornCap.IsActive = true;
         spareCap.IsActive = false;
+    }
+
+    /// <summary>Paints the hull in another colour than the player's.</summary>
+    public void Repaint(Color color)
+    {
+        paint.IsOn = false;
+        paint.Item.Get<Image>()!.Color = color;
     }
 
     /// <summary>Lets a captain land at the helm and put the cap on.</summary>

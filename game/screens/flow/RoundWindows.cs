@@ -19,6 +19,7 @@ internal sealed class RoundWindows : IDisposable
 
     // Not the round's own steps, which have ended when it is won.
     private RoutineGroup afterRound = new();
+    private IDisposable? duelColors;
 
     public RoundWindows()
     {
@@ -32,6 +33,7 @@ internal sealed class RoundWindows : IDisposable
     public void Dispose()
     {
         listening.EndAll();
+        duelColors?.Dispose();
         afterRound.Dispose();
     }
 
@@ -39,6 +41,8 @@ internal sealed class RoundWindows : IDisposable
     {
         afterRound.Dispose();
         afterRound = new RoutineGroup();
+        duelColors?.Dispose();
+        duelColors = round is BettingEndless ? ColorsManager.UseDuelColors() : null;
         GameWindow.Current.SetMode(round is Endless ? GameWindow.GameType.Endless : GameWindow.GameType.Classic);
         if (round is BossFightEndless fight)
             fight.BribeOffered += () =>

@@ -23,6 +23,7 @@ public sealed partial class GameWindow
         if (round is TwoClocksEndless forPoints) ShowPoints(forPoints);
         if (round is TimeChallengeEndless challenge) ShowChallenge(challenge);
         if (round is BossFightEndless fight) ShowBoss(fight);
+        if (round is BettingEndless duel) ShowDuel(duel);
         if (round.currentMultiplayerMode is not null) SetEndlessMatch();
     }
 

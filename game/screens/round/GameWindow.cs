@@ -152,6 +152,7 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         SetColors(mode);
         MakeRoom(isList: mode is null);
         HideBoss();
+        untilNextRound.EndAll();
         starsIndicator.Item.IsActive = mode is null or EndlessMode.OneClock;
         wordsCounterBkg.Item.IsActive = mode is null;
         var isForPoints = mode is EndlessMode.TwoClocks;

@@ -55,6 +55,16 @@ public static class ColorsManager
     /// <summary>Chooses the world whose colours rounds have.</summary>
     public static void SetGameColor(string worldName) => Now.GameWorld = worldName;
 
+    /// <summary>Gives rounds and their bars the colours of duels, until the returned ending.</summary>
+    public static IDisposable UseDuelColors()
+    {
+        var now = Now;
+        var before = (now.GameWorld, now.MapWorld);
+        var duel = GetCurrentThemeColorSetup().id;
+        (now.GameWorld, now.MapWorld) = (duel, duel);
+        return new Ending(() => (now.GameWorld, now.MapWorld) = before);
+    }
+
     /// <summary>Chooses the world whose colours the map has.</summary>
     public static void SetMapColor(string worldName) => Now.MapWorld = worldName;
 
@@ -85,7 +95,10 @@ public static class ColorsManager
             _ => GameColors,
         };
 
-    private static ColorSetup? Find(string id) => colorsConfig.colorSetups.Find(set => set.id == id);
+    private static ColorSetup? Find(string id) =>
+        id == colorsConfig.allColorSetup.id ? colorsConfig.allColorSetup
+        : id == colorsConfig.randomColorSetup.id ? colorsConfig.randomColorSetup
+        : colorsConfig.colorSetups.Find(set => set.id == id);
 
     private static Color Lighten(Color color, float by) => new(color.r + by, color.g + by, color.b + by);
 

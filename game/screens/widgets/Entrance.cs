@@ -23,4 +23,13 @@ public static class Entrance
         item.Placement.StopTweens();
         item.Placement.ScaleTo(0, Seconds).Ease(Easing.InBack).Then(() => item.IsActive = false);
     }
+
+    /// <summary>Lets an item appear or go, also while it is on its way to the opposite.</summary>
+    public static void SetShown(this SceneItem item, bool isShown)
+    {
+        item.StopTweens();
+        if (!isShown) item.ShrinkAway();
+        else if (item.IsActive) item.Placement.ScaleTo(1, Seconds);
+        else item.SpringUp();
+    }
 }

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Trelvane;
+using Trelvane.UI;
+using Wordtug.Play;
+
+namespace Wordtug.Screens;
+
+/// <summary>The clash before a duel: both tugs charge into the empty board and meet under the versus badge.</summary>
+public sealed class MultiplayerCollision : FrameBehaviour, ISampled
+{
+    private const float OutOfSight = 300, ChargeSeconds = 0.45f, FadeSeconds = 0.25f;
+
+    public DuelTug playerTug = null!, opponentTug = null!;
+    public Label playerLabel = null!, opponentLabel = null!, roomLabel = null!;
+    public BowSpray spray = null!;
+    public SceneItem versus = null!, rays = null!, playerName = null!, opponentName = null!;
+
+    /// <summary>Everything that the clash shakes.</summary>
+    public Placement scene = null!;
+
+    /// <summary>Plays the clash, which is gone when the letters are dealt.</summary>
+    public void StartFilling(string playerAvatarId, string opponentAvatarId, string room)
+    {
+        RestartPosition();
+        playerTug.Man(playerAvatarId, playerLabel, isRival: false);
+        opponentTug.Man(opponentAvatarId, opponentLabel, isRival: true);
+        roomLabel.Text = room;
+        playerTug.Charge(0, ChargeSeconds);
+        opponentTug.Charge(0, ChargeSeconds);
+        var group = Item.Get<CanvasGroup>()!;
+        group.Alpha = 1;
+        new Sequence()
+            .Insert(ChargeSeconds + DuelTug.ContactSeconds, Collide)
+            .Insert(BettingEndless.ClashSeconds - FadeSeconds, group.FadeTo(0, FadeSeconds))
+            .Then(() => Item.IsActive = false);
+    }
+
+    /// <summary>Takes both tugs out of sight again, and the badge away.</summary>
+    public void RestartPosition()
+    {
+        Item.StopTweens();
+        Item.IsActive = true;
+        versus.IsActive = rays.IsActive = playerName.IsActive = opponentName.IsActive = false;
+        playerTug.Moor(-OutOfSight);
+        opponentTug.Moor(-OutOfSight);
+    }
+
+    void ISampled.ShowSample() => StartFilling("fox", "panda", "");
+
+    private void Collide()
+    {
+        const float Jolt = 16, JoltSeconds = 0.4f, RayDegrees = -30;
+        Core.Audio.Play("multiplayerCollision");
+        spray.Play();
+        playerTug.Recoil(0);
+        opponentTug.Recoil(0);
+        scene.Shake(new Vector3(Jolt, Jolt / 2, 0), JoltSeconds, vibrato: 24);
+        foreach (var part in (SceneItem[])[versus, rays, playerName, opponentName]) part.SpringUp();
+        rays.Placement.TurnBy(new Vector3(0, 0, RayDegrees), BettingEndless.ClashSeconds).Ease(Easing.Linear);
+    }
+}

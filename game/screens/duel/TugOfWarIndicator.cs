@@ -1,0 +1,150 @@
+using System.Collections;
+using System.Numerics;
+using Trelvane;
+using Trelvane.UI;
+using Wordtug.Play;
+
+namespace Wordtug.Screens;
+
+/// <summary>
+/// The bar of a duel: with every word one tug shoves the other along the rope. It only shows what the
+/// <see cref="TugOfWar"/> tells. Each duel gets a new bar.
+/// </summary>
+public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
+{
+    private const float OutOfSight = 560, ReduceBoundsDelay = 0.7f, ReduceSeconds = 0.5f;
+
+    // So short a rope leaves no room for a run-up.
+    private const int LengthWithoutRunUp = 2;
+
+    public DuelTug playerTug = null!, opponentTug = null!;
+    public Label playerLabel = null!, opponentLabel = null!;
+    public FloatRope lane = null!;
+    public BowSpray spray = null!;
+
+    /// <summary>Everything that a shove shakes.</summary>
+    public Placement regatta = null!;
+
+    private Routine? shove;
+
+    /// <summary>The score that the bar shows, or is on its way to.</summary>
+    public int currentIndicatorPositionIndex { get; private set; }
+
+    private static int Length => TugOfWar.CurrentLength;
+
+    /// <summary>Lays out the rope as it is, with both tugs out of sight.</summary>
+    public void Show()
+    {
+        currentIndicatorPositionIndex = TugOfWar.CurrentScore;
+        playerTug.Moor(-OutOfSight);
+        opponentTug.Moor(-OutOfSight);
+        lane.SetLength(Length, seconds: 0);
+        lane.SetDropsEffects(currentIndicatorPositionIndex, seconds: 0);
+    }
+
+    /// <summary>Lets both tugs sail in, to the score.</summary>
+    public void Reset()
+    {
+        const float Seconds = 1;
+        playerTug.Push(currentIndicatorPositionIndex * FloatRope.Step, Seconds);
+        opponentTug.Push(-currentIndicatorPositionIndex * FloatRope.Step, Seconds);
+        lane.SetBoundaryEffects(currentIndicatorPositionIndex, Length);
+    }
+
+    public void SetPlayer(string avatarId) => playerTug.Man(avatarId, playerLabel, isRival: false);
+
+    public void SetOpponent(string avatarId) => opponentTug.Man(avatarId, opponentLabel, isRival: true);
+
+    /// <summary>Plays the shove of a point, from the shown score to a new one.</summary>
+    public void SetIndicator(int score, PlayerStatus pointWinner)
+    {
+        var last = currentIndicatorPositionIndex;
+        currentIndicatorPositionIndex = Math.Clamp(score, -Length, Length);
+        StopRoutine(shove);
+        shove = StartRoutine(MoveIndicator(last, currentIndicatorPositionIndex, pointWinner));
+    }
+
+    /// <summary>Closes the posts in on the shorter rope, once the shove that brought it about is seen.</summary>
+    public void ReduceBounds() => new Sequence().Delay(ReduceBoundsDelay).OwnedBy(this).Then(() =>
+    {
+        Core.Audio.Play("towReduce");
+        lane.SetLength(Length, ReduceSeconds);
+    });
+
+    void ISampled.ShowSample()
+    {
+        SetPlayer("fox");
+        SetOpponent("panda");
+        Show();
+        playerTug.Moor(0);
+        opponentTug.Moor(0);
+    }
+
+    private static string SoundOf(PlayerStatus point, bool isLast) => point switch
+    {
+        PlayerStatus.NonePlayerTry or PlayerStatus.NoneOpponentTry => "Angel",
+        _ when isLast => "towHitLast",
+        PlayerStatus.Player => "towHit",
+        _ => "towHitNegative",
+    };
+
+    private IEnumerator MoveIndicator(int last, int target, PlayerStatus point)
+    {
+        const float RunUp = 84, LastRunUp = 150;
+        if (point == PlayerStatus.None)
+        {
+            Reset();
+            lane.SetDropsEffects(target, DuelTug.PushSeconds);
+            yield break;
+        }
+        var isOwn = point is PlayerStatus.Player or PlayerStatus.NonePlayerTry;
+        var (winner, loser, step) =
+            isOwn ? (playerTug, opponentTug, FloatRope.Step) : (opponentTug, playerTug, -FloatRope.Step);
+        var isLast = Math.Abs(target) == Length;
+        if (Length > LengthWithoutRunUp || isLast)
+        {
+            winner.RunUp(last * step, isLast ? LastRunUp : RunUp);
+            yield return Wait.Seconds(DuelTug.RunUpSeconds);
+        }
+
+        Core.Audio.Play(SoundOf(point, isLast));
+        Collide(last, target, isLast ? 1.3f : 1);
+        lane.SetDropsEffects(target, DuelTug.PushSeconds);
+        lane.SetBoundaryEffects(target, Length);
+        if (isLast) yield return ThrowOverboard(winner, loser);
+        else if (target == last) winner.Recoil(last * step);   // off a guardian angel
+        else
+        {
+            winner.Push(target * step);
+            loser.Recoil(-target * step);
+            yield return Wait.Seconds(DuelTug.PushSeconds);
+            winner.Cheer();
+        }
+    }
+
+    private void Collide(int last, int target, float force)
+    {
+        const float Jolt = 7, JoltSeconds = 0.3f;
+        var bows = spray.Placement;
+        bows.AnchoredPosition = bows.AnchoredPosition with { X = last * FloatRope.Step };
+        bows.MoveAnchoredTo(bows.AnchoredPosition with { X = target * FloatRope.Step }, DuelTug.PushSeconds)
+            .Ease(Easing.OutCubic);
+        spray.Play(force);
+        regatta.StopTweens(complete: true);
+        regatta.Shake(new Vector3(Jolt, Jolt / 2, 0) * force, JoltSeconds, vibrato: 24);
+    }
+
+    private IEnumerator ThrowOverboard(DuelTug winner, DuelTug loser)
+    {
+        // The winner stops short of the swimmer.
+        const float Berth = 50, CheerSeconds = 0.6f;
+        winner.Push(Length * FloatRope.Step - Berth);
+        loser.Capsize(-FloatRope.PostDistance(Length));
+        lane.Item.Get<CanvasGroup>()!.FadeTo(0, DuelTug.PushSeconds).Ease(Easing.InQuad);
+        while (true)
+        {
+            yield return Wait.Seconds(CheerSeconds);
+            winner.Cheer();
+        }
+    }
+}

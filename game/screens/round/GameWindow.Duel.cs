@@ -1,0 +1,69 @@
+using System.Numerics;
+using Wordtug.Play;
+
+namespace Wordtug.Screens;
+
+// What a duel adds to the window. It stays after the duel's end, so that the last shove is seen.
+public sealed partial class GameWindow
+{
+    private const string DuelBarBlueprint = "Duel/Bar", ClashBlueprint = "Duel/Clash", ResultBlueprint = "Duel/Result";
+
+    /// <summary>Holds what lies over the board.</summary>
+    public SceneItem boardScene = null!;
+
+    public SceneItem barRope = null!;
+    public Plate categorySign = null!;
+
+    private readonly Endings untilNextRound = new();
+
+    /// <summary>None outside a duel.</summary>
+    public TugOfWarIndicator? towIndicator { get; private set; }
+
+    private void ShowDuel(BettingEndless duel)
+    {
+        ClearForRegatta();
+        var bar = towIndicator = BuildForRound<TugOfWarIndicator>(DuelBarBlueprint, barScene);
+        untilNextRound.Add(() => towIndicator = null);
+        bar.Show();
+        GameManager.UntilRoundEnds.Add(TugOfWar.PointScored.Listen(bar.SetIndicator));
+        GameManager.UntilRoundEnds.Add(TugOfWar.Shortened.Listen(_ => bar.ReduceBounds()));
+        duel.ClashBegan += () => ShowClash(duel, bar);
+        duel.Finished += () => BuildForRound<DuelResult>(ResultBlueprint, boardScene)
+            .Show(duel.GameResults.result == DefinedStrings.winResult ? Winner.Player : Winner.Opponent);
+    }
+
+    private void ShowClash(BettingEndless duel, TugOfWarIndicator bar)
+    {
+        const float SailInSeconds = BettingEndless.ClashSeconds - 0.3f;
+        var (player, opponent) = (AvatarsManager.ChosenAvatarId, duel.OpponentAvatarId);
+        BuildForRound<MultiplayerCollision>(ClashBlueprint, boardScene).StartFilling(player, opponent, "");
+        bar.SetPlayer(player);
+        bar.SetOpponent(opponent);
+        GameManager.Steps.After(Wait.RealSeconds(SailInSeconds), bar.Reset);
+    }
+
+    // The regatta's water runs on into the sea, and coral is the opponent's colour alone.
+    private void ClearForRegatta()
+    {
+        const float SignScale = 0.88f;   // between the two names
+        var before = (categorySign.Top, categorySign.Bottom, categorySign.Lip);
+        var ink = ColorsManager.colorsConfig.boardFont;
+        (categorySign.Top, categorySign.Bottom, categorySign.Lip) =
+            (Color.Mix(ink, Color.White, 0.1f), ink, Color.Mix(ink, Color.Black, 0.35f));
+        categorySign.Placement.LocalScale = new Vector3(SignScale);
+        barRope.IsActive = gradientsManager.seaGradient.Item.IsActive = false;
+        untilNextRound.Add(() =>
+        {
+            (categorySign.Top, categorySign.Bottom, categorySign.Lip) = before;
+            categorySign.Placement.LocalScale = Vector3.One;
+            barRope.IsActive = gradientsManager.seaGradient.Item.IsActive = true;
+        });
+    }
+
+    private T BuildForRound<T>(string blueprint, SceneItem place) where T : FrameBehaviour
+    {
+        var item = Blueprints.Build(blueprint, place)!;
+        untilNextRound.Add(item.Destroy);
+        return item.Get<T>()!;
+    }
+}
