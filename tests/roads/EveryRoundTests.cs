@@ -15,18 +15,20 @@ public sealed class EveryRoundTests
         ("Tutorial-Level3", "challenge", ["stars", "singleWord", "wordFloats", "hintsIndicator"]),
         (Endless, "endless", ["singleWord", "timerIndicator", "scoreLabel"]),
         ("Tutorial-Level4", "boss", ["singleWord", "barrel", "hintsIndicator"]),
-        (Duel, "duel", ["singleWord"]),
+        (Duel, "duel", ["singleWord", "regatta"]),
     ];
 
     [Test]
     public void Nothing_of_a_round_remains_in_the_next([Values] bool byWayOfMenu)
     {
         using var game = TestGame.StartInMenu();
-        var allParts = kinds.SelectMany(kind => kind.Parts).Distinct().Append("skipButton").Append("ring").ToArray();
+        string[] allParts = [.. kinds.SelectMany(kind => kind.Parts).Distinct(), "skipButton", "firstLetterIndicator"];
         foreach (var (id, mode, parts) in kinds.Concat(kinds.Reverse()))
         {
             Play(game, id);
             Assert.That(allParts.Where(game.Shows), Is.EquivalentTo(parts), id);
+            Assert.That((GameWindow.Current.barRope.IsActive, ColorsManager.GameColors.id != "All"),
+                Is.EqualTo((mode != "duel", mode != "duel")), id);
             var opponent = id == Duel ? "computer" : null;
             Assert.That(Stage.Current.Report!.Round, Is.EqualTo(new RoundReport(mode, opponent, 0, 0)));
             game.FindWords();

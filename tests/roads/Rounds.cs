@@ -10,6 +10,11 @@ internal static class Rounds
 {
     public static T Current<T>() where T : IScenario => (T)GameManager.Instance.currentScenario!;
 
+    /// <summary>Whether the sound file of this name plays.</summary>
+    public static bool IsHeard(string sound) => Stage.Current.Scenes.Lasting.Roots
+        .SelectMany(root => root.GetAll<SoundSource>())
+        .Any(source => source.IsPlaying && Path.GetFileNameWithoutExtension(source.Clip?.Name) == sound);
+
     public static void StartDuel(string schemeID = "") => GameManager.Instance.StartGame(GameMode.Endless,
         new EndlessArgs(
             EndlessMode.Multiplayer, WSResourcesManager.GetBettingSchemeOfLevel(schemeID), MultiplayerMode.AI));
@@ -37,6 +42,16 @@ internal static class Rounds
         public void FindWords(int count = 1)
         {
             for (var i = 0; i < count; i++) game.DragAcross(game.NextWord());
+        }
+
+        /// <summary>Lets the computer of a duel find so many words, each as soon as it can be found.</summary>
+        public void LoseWords(int count = 1)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                game.NextWord();
+                Bot.BotFoundWord();
+            }
         }
 
         /// <summary>Finds words until the round is over.</summary>

@@ -11,7 +11,7 @@ namespace Wordtug.Play;
 public abstract class BettingEndless : Endless
 {
     /// <summary>From the meeting of the captains until the letters are dealt.</summary>
-    public const float ClashSeconds = 2;
+    public const float ClashSeconds = 1.7f;
 
     private readonly double startSeconds = GameTime.RealNow;
 

@@ -11,27 +11,26 @@ public sealed class MultiplayerCollision : FrameBehaviour, ISampled
     private const float OutOfSight = 300, ChargeSeconds = 0.45f, FadeSeconds = 0.25f;
 
     public DuelTug playerTug = null!, opponentTug = null!;
-    public Label playerLabel = null!, opponentLabel = null!, roomLabel = null!;
+    public Label playerLabel = null!, opponentLabel = null!;
     public BowSpray spray = null!;
     public SceneItem versus = null!, rays = null!, playerName = null!, opponentName = null!;
 
     /// <summary>Everything that the clash shakes.</summary>
     public Placement scene = null!;
 
-    /// <summary>Plays the clash, which is gone when the letters are dealt.</summary>
-    public void StartFilling(string playerAvatarId, string opponentAvatarId, string room)
+    /// <summary>Plays the clash, which fades as the first letters are dealt.</summary>
+    public void StartFilling(string playerAvatarId, string opponentAvatarId)
     {
         RestartPosition();
         playerTug.Man(playerAvatarId, playerLabel, isRival: false);
         opponentTug.Man(opponentAvatarId, opponentLabel, isRival: true);
-        roomLabel.Text = room;
         playerTug.Charge(0, ChargeSeconds);
         opponentTug.Charge(0, ChargeSeconds);
         var group = Item.Get<CanvasGroup>()!;
         group.Alpha = 1;
         new Sequence()
             .Insert(ChargeSeconds + DuelTug.ContactSeconds, Collide)
-            .Insert(BettingEndless.ClashSeconds - FadeSeconds, group.FadeTo(0, FadeSeconds))
+            .Insert(BettingEndless.ClashSeconds, group.FadeTo(0, FadeSeconds))
             .Then(() => Item.IsActive = false);
     }
 
@@ -45,7 +44,7 @@ public sealed class MultiplayerCollision : FrameBehaviour, ISampled
         opponentTug.Moor(-OutOfSight);
     }
 
-    void ISampled.ShowSample() => StartFilling("fox", "panda", "");
+    void ISampled.ShowSample() => StartFilling("fox", "panda");
 
     private void Collide()
     {

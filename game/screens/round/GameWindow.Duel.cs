@@ -34,12 +34,11 @@ public sealed partial class GameWindow
 
     private void ShowClash(BettingEndless duel, TugOfWarIndicator bar)
     {
-        const float SailInSeconds = BettingEndless.ClashSeconds - 0.3f;
         var (player, opponent) = (AvatarsManager.ChosenAvatarId, duel.OpponentAvatarId);
-        BuildForRound<MultiplayerCollision>(ClashBlueprint, boardScene).StartFilling(player, opponent, "");
+        BuildForRound<MultiplayerCollision>(ClashBlueprint, boardScene).StartFilling(player, opponent);
         bar.SetPlayer(player);
         bar.SetOpponent(opponent);
-        GameManager.Steps.After(Wait.RealSeconds(SailInSeconds), bar.Reset);
+        GameManager.Steps.After(Wait.RealSeconds(BettingEndless.ClashSeconds), bar.Reset);
     }
 
     // The regatta's water runs on into the sea, and coral is the opponent's colour alone.

@@ -22,6 +22,8 @@ public sealed class DuelTests
         game.FindWords(3);
         Assert.That((TugOfWar.CurrentScore, GameManager.IsPlaying), Is.EqualTo((3, true)));
         game.FindWords();
+        game.RunUntil(() => game.Shows("You win!"));
+        game.Draw();
         game.RunUntil(() => Core.States.CurrentState is MenuState);
 
         Assert.That((Results.result, Results.wordsFound, Results.wordsFoundEnemy), Is.EqualTo(("win", 4, 0)));
@@ -43,6 +45,8 @@ public sealed class DuelTests
         Assert.That((Results.result, Results.wordsFoundEnemy), Is.EqualTo(("lose", 4)));
         Assert.That(Results.levelDuration, Is.InRange(35, 110));
         Assert.That(BotTweaker.CurrentSpeedingFactor, Is.EqualTo(1.05f).Within(0.001));
+        game.RunUntil(() => game.Shows("Overboard!"));
+        Assert.That(GameWindow.Current.towIndicator!.playerTug.buoy.IsActiveInTree);
         game.RunUntil(() => Core.States.CurrentState is MenuState);
     }
 
@@ -56,7 +60,7 @@ public sealed class DuelTests
         {
             Assert.That(TugOfWar.CurrentLength, Is.EqualTo(3));
             game.FindWords();
-            LoseWord(game);
+            game.LoseWords();
         }
 
         Assert.That((TugOfWar.CurrentScore, TugOfWar.CurrentLength), Is.EqualTo((0, 2)));
@@ -73,7 +77,7 @@ public sealed class DuelTests
 
         game.FindWords();
         Assert.That(TugOfWar.CurrentScore, Is.Zero);
-        LoseWord(game);
+        game.LoseWords();
 
         Assert.That((TugOfWar.CurrentScore, GameVariables.CurrentOpponentScore), Is.EqualTo((0, 0)));
         Assert.That((Results.wordsFound, Results.wordsFoundEnemy), Is.EqualTo((1, 1)));
@@ -96,7 +100,7 @@ public sealed class DuelTests
     {
         using var game = TestGame.StartInMenu();
         game.PlayDuel(Short);
-        LoseWord(game);
+        game.LoseWords();
         game.NextWord();
         var left = Results;
 
@@ -109,11 +113,5 @@ public sealed class DuelTests
         game.LeaveRound();
         game.PlayDuel();
         Assert.That((TugOfWar.CurrentScore, TugOfWar.CurrentLength), Is.EqualTo((0, 4)));
-    }
-
-    private static void LoseWord(TestGame game)
-    {
-        game.NextWord();
-        Bot.BotFoundWord();
     }
 }

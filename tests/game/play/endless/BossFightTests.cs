@@ -124,16 +124,12 @@ public sealed class BossFightTests
     public void The_end_of_the_time_for_a_word_is_heard_but_not_in_a_pause()
     {
         game.Run(10);   // of 16 s
-        Assert.That(IsWarningHeard(), Is.False);
+        Assert.That(Rounds.IsHeard("endWordTime"), Is.False);
         game.Run(2);
-        Assert.That(IsWarningHeard());
+        Assert.That(Rounds.IsHeard("endWordTime"));
         game.Do("press Escape");
         game.RunFrames(2);
-        Assert.That(IsWarningHeard(), Is.False);
-
-        static bool IsWarningHeard() => Stage.Current.Scenes.Lasting.Roots
-            .SelectMany(root => root.GetAll<SoundSource>())
-            .Any(source => source.IsPlaying && source.Clip?.Name.Contains("endWordTime") == true);
+        Assert.That(Rounds.IsHeard("endWordTime"), Is.False);
     }
 
     private void Lapse()
