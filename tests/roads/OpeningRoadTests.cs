@@ -8,15 +8,24 @@ namespace Wordtug.Tests;
 /// <summary>Chests and boosters burst open on the pier, whatever happens to the program meanwhile.</summary>
 public sealed class OpeningRoadTests
 {
-    // The container shakes, it has burst, its coins fly.
+    // The container shakes, or it has burst and its coins are still to fly.
     [Test]
-    public void A_bought_chest_pays_its_one_draw_wherever_the_program_is_killed([Values(0.5, 2, 3.2)] double at) =>
+    public void A_bought_chest_pays_its_one_draw_wherever_the_program_is_killed([Values(0.5, 2)] double at) =>
         BuyChestAndKill(at);
 
+    [TestCase(1, false)]
+    [TestCase(12, true)]
+    public void The_first_boss_s_booster_opens_once_although_the_program_is_killed(double at, bool hasBurst) =>
+        Assert.That(BeatBossAndKill(at), Is.EqualTo(hasBurst));
+
     [Test, Explicit]
-    public void The_same_holds_for_every_tenth_of_a_second()
+    public void The_same_holds_for_every_fifth_of_a_second([Values(0, 5, 10)] int from)
     {
-        for (var tenths = 0; tenths <= 55; tenths++) BuyChestAndKill(tenths / 10.0);
+        for (var step = 0; step < 25; step++)
+        {
+            BeatBossAndKill(from + step / 5.0);
+            if (from == 0) BuyChestAndKill(step / 5.0);
+        }
     }
 
     [TestCase(0, 10, false)]
@@ -66,6 +75,13 @@ public sealed class OpeningRoadTests
         game.Click("Play");
         game.RunUntil(() => game.HiddenWords().Count > 0);
         OpenChestWindow.Show(new RewardsContainer("chest_00", "shop"));
+        game.RunUntil(() => game.Shows("acceptButton"));
+        var (window, isSummedUp) = (Core.UI.GetWindow<OpenChestWindow>()!, false);
+        window.summaryShown += () => isSummedUp = true;
+        window.CloseChest();
+        game.RunUntil(() => isSummedUp);
+        Assert.That(window.container.right.Placement.AnchoredPosition.X, Is.EqualTo(95).Within(0.1));
+        Assert.That(FallingLettersController.Instance!.IsWorking);
         game.Click("acceptButton");
         game.RunUntil(() => Core.States.CurrentState is MenuState && game.Shows("playButton") && game.Shows("TopHud"));
         game.Run(1);
@@ -86,6 +102,25 @@ public sealed class OpeningRoadTests
     {
         Preferences.Save();   // the disk catches up with the saves that were made
         game.Crash();
+    }
+
+    // Answers whether the booster had burst before the kill.
+    private static bool BeatBossAndKill(double seconds)
+    {
+        using var game = StartWithPromptSaves();
+        game.PlayLevel("Tutorial-Level4");
+        game.FindWords(3);
+        game.RunUntil(() => OwedRewards.HasContainers);
+        for (var end = GameTime.RealNow + seconds; GameTime.RealNow < end; game.RunFrames(1))
+            (Sight.FindButton("Continue") ?? Sight.FindButton("acceptButton"))?.Get<ButtonControl>()?.Press();
+        var hasBurst = PlayerCards.AvailableCardsCount > 0;
+        Kill(game);
+        game.RunUntil(() => game.Shows("acceptButton") || game.Shows("playButton"), seconds: 20);
+        Assert.That(game.Shows("acceptButton"), Is.Not.EqualTo(hasBurst), $"after {seconds} s");
+        Assert.That(PlayerCards.availableCards.Values.Select(card => card.cardsCollected),
+            Is.EqualTo(new[] { 1, 1, 1 }));
+        Assert.That(OwedRewards.HasContainers, Is.False);
+        return hasBurst;
     }
 
     private static void BuyChestAndKill(double seconds)

@@ -14,9 +14,14 @@ public sealed class SlotTests
     {
         using var online = Network.Replace(() => true);
         using var game = TestGame.StartInMenu();
-        Place("Blueprints/ChestSlots").Get<ChestSlotManager>()!.SetPanels();
+        var bar = Place("Blueprints/ChestSlots").Get<ChestSlotManager>()!;
+        bar.SetPanels();
         ChestsManager.AddChest(new Chest("chest_00", "test") { hatchingTime = 1810 });
         ChestsManager.AddChest(new Chest("chest_02", "test"));
+        bar.StopAnimation();
+        bar.EnableChestPanels(false);
+        Assert.That(bar.Item.GetAll<Control>().Select(slot => slot.Interactable), Is.EqualTo(new bool[4]));
+        bar.EnableChestPanels(true);
         game.Click("chestSlot0", "Start the clock");
         game.RunUntil(() => game.Shows("Open now") && game.Shows("0:30:0"));
         game.Draw();
