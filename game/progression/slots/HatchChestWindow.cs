@@ -26,8 +26,6 @@ public sealed class HatchChestWindow : ModalWindow, IBackRequestHandler, ISample
 
     public override int HierarchyPower => 5;
 
-    private static bool IsTutorialFinished => PresentationManager.IsPresentationFinished;
-
     private bool CanStart => currentChest.state == Chest.ChestState.Closed && ChestsManager.HatchingAvailable;
 
     public static void Show(Chest chest)
@@ -65,7 +63,7 @@ public sealed class HatchChestWindow : ModalWindow, IBackRequestHandler, ISample
 
     public void CloseButton()
     {
-        if (!IsTutorialFinished) return;
+        if (!Tutorial.IsFinished) return;
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         Hide();
     }
@@ -126,7 +124,7 @@ public sealed class HatchChestWindow : ModalWindow, IBackRequestHandler, ISample
         openLabel.SetText(CanStart ? "UnlockReward" : "OpenNowLabel");
         payWall.IsActive = !CanStart;
         priceLabel.SetNumber(currentChest.OpenCost);
-        var offersVideo = isHatching && IsTutorialFinished && Core.Adverts.Videos.IsAvailable(VideoKey);
+        var offersVideo = isHatching && Tutorial.IsFinished && Core.Adverts.Videos.IsAvailable(VideoKey);
         if (offersVideo && !watchAdButton.IsActive) Report(Analytics.adActionOffered);
         watchAdButton.IsActive = offersVideo;
     }
