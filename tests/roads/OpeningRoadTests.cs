@@ -112,7 +112,7 @@ public sealed class OpeningRoadTests
         game.FindWords(3);
         game.RunUntil(() => OwedRewards.HasContainers);
         for (var end = GameTime.RealNow + seconds; GameTime.RealNow < end; game.RunFrames(1))
-            (Sight.FindButton("Continue") ?? Sight.FindButton("acceptButton"))?.Get<ButtonControl>()?.Press();
+            (Sight.FindButton("continueButton") ?? Sight.FindButton("acceptButton"))?.Get<ButtonControl>()?.Press();
         var hasBurst = PlayerCards.AvailableCardsCount > 0;
         Kill(game);
         game.RunUntil(() => game.Shows("acceptButton") || game.Shows("playButton"), seconds: 20);
