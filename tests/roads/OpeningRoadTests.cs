@@ -14,7 +14,7 @@ public sealed class OpeningRoadTests
         BuyChestAndKill(at);
 
     [TestCase(1, false)]
-    [TestCase(12, true)]
+    [TestCase(9, true)]
     public void The_first_boss_s_booster_opens_once_although_the_program_is_killed(double at, bool hasBurst) =>
         Assert.That(BeatBossAndKill(at), Is.EqualTo(hasBurst));
 
@@ -112,7 +112,7 @@ public sealed class OpeningRoadTests
         game.FindWords(3);
         game.RunUntil(() => OwedRewards.HasContainers);
         for (var end = GameTime.RealNow + seconds; GameTime.RealNow < end; game.RunFrames(1))
-            (Sight.FindButton("continueButton") ?? Sight.FindButton("acceptButton"))?.Get<ButtonControl>()?.Press();
+            (Sight.FindButton("Open") ?? Sight.FindButton("acceptButton"))?.Get<ButtonControl>()?.Press();
         var hasBurst = PlayerCards.AvailableCardsCount > 0;
         Kill(game);
         game.RunUntil(() => game.Shows("acceptButton") || game.Shows("playButton"), seconds: 20);
