@@ -52,6 +52,7 @@ public sealed partial class PlayCommands
             "restart" => Anew(host.Restart),
             "crash" => Anew(host.Crash),
             "resize" => Resize(rest),
+            "network" => SwitchNetwork(rest),
             _ => [$"There is no command '{command}'."],
         };
     }
@@ -136,9 +137,17 @@ public sealed partial class PlayCommands
         return host.Until(() => !AppEvents.IsPaused, 2, "The window did not come back.");
     }
 
+    private static IEnumerable<string?> SwitchNetwork(string text)
+    {
+        if (text is "on" or "off") Network.IsSwitchedOff = text == "off";
+        else yield return $"The network can be on or off, not '{text}'.";
+    }
+
     private static IEnumerable<string?> Anew(Action start)
     {
+        var wasOff = Network.IsSwitchedOff;
         start();
+        Network.IsSwitchedOff = wasOff;
         yield return null;   // the first picture
         yield return null;   // what started behind it
     }

@@ -24,6 +24,8 @@ public sealed class SocketRelay(string? chosenAddress = null) : IRelay
 
     public string Address => chosenAddress ?? RelayConfig.Current.address;
 
+    public bool IsOnAnotherMachine => Uri.TryCreate(Address, UriKind.Absolute, out var uri) && !uri.IsLoopback;
+
     public ILink Open(string address, byte[] hello)
     {
         var uri = new Uri(address);

@@ -1,4 +1,5 @@
 using Trelvane;
+using Wordtug.Progression;
 
 namespace Wordtug.Play;
 
@@ -38,6 +39,9 @@ public sealed class EndlessSlot
     /// <summary>A video has opened it, and that time is not over.</summary>
     public bool IsUnlockedByAdd => TimeToAdUnlockExpire < TimeSpan.Zero;
 
+    /// <summary>It can be played now, for good or for the time of a video.</summary>
+    public bool IsOpen => IsUnlocked || IsUnlockedByAdd;
+
     /// <summary>Negative while it lasts.</summary>
     public TimeSpan TimeToAdUnlockExpire => Now - unlockedTimeStamp - TimeSpan.FromSeconds(adUnlockTime);
 
@@ -48,4 +52,13 @@ public sealed class EndlessSlot
     private SmartProperty<DateTime> UnlockedAt => Core.Data.GetProperty<DateTime>("ENDLESS_UNLOCKED_TIMESTAMP_" + ID);
 
     public void UnlockForAdTime() => unlockedTimeStamp = Now;
+
+    /// <summary>Unlocks the slot for its price; false when the player has too little.</summary>
+    public bool TryBuy()
+    {
+        if (!Core.Store.TryReduceCurrency(currency, amountToUnlock)) return false;
+        IsUnlocked = true;
+        GameSave.SaveNow();
+        return true;
+    }
 }

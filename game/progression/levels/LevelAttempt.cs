@@ -30,6 +30,7 @@ public sealed class LevelAttempt(StoryPathNode node, GameResults results)
         if (stars is { } kept) SagaTweaker.TweakForStars(kept, SagaTweaker.TimeLeftOnStar);
         ExponeaWrapper.LogLevelEnd(results);
         StoryPathConfig.Instance.SetNodeCompleted(Level.levelId, stars ?? GameConstants.MAX_STARS);
+        UnlockModeModule.Instance.TryAddLevel(Level.levelId);
         if (container is not null) OwedRewards.Owe(container);
         OwedRewards.Owe(
             (DefinedStrings.softCurrency, results.coinsReceived), (DefinedStrings.hardCurrency, results.gemsReceived));

@@ -50,11 +50,7 @@ public static class GameSave
     /// <summary>The endless scheme whose high score is meant.</summary>
     public static string LevelID { get => Now.LevelID; set => Now.LevelID = value; }
 
-    public static int Highscore
-    {
-        get => Kept<int>(key: "SaveHighscore_" + LevelID).Value;
-        set => Kept<int>(key: "SaveHighscore_" + LevelID).Value = value;
-    }
+    public static int Highscore { get => HighscoreOf(LevelID); set => KeptHighscore(LevelID).Value = value; }
 
     /// <summary>The level that the level window shows.</summary>
     public static Level? currentLevel { get => Now.Level; set => Now.Level = value; }
@@ -78,6 +74,8 @@ public static class GameSave
     public static Card? previewedCard { get => Now.PreviewedCard; set => Now.PreviewedCard = value; }
 
     private static State Now => Stage.Current.Own<State>();
+
+    public static int HighscoreOf(string schemeID) => KeptHighscore(schemeID).Value;
 
     public static void AddLevelCompleted(string entry) =>
         Kept<List<string>>([], nameof(levelsCompleted)).Value = [.. levelsCompleted, entry];
@@ -130,6 +128,8 @@ public static class GameSave
     {
         if (Core.Data.DefaultContainerKey is { } container) Core.Data.Save(container);
     }
+
+    private static SmartProperty<int> KeptHighscore(string schemeID) => Kept<int>(key: "SaveHighscore_" + schemeID);
 
     private static SmartProperty<int> Repetition(string worldID) => Kept<int>(key: "WorldRepetition_" + worldID);
 

@@ -23,7 +23,7 @@ public sealed class FreeChestPanel : OfferPanel
 
     public override void Refresh()
     {
-        var chest = Network.IsReachable ? ChestsManager.FreeChest : null;
+        var chest = ConnectionModule.Instance.IsConnectedToServer ? ChestsManager.FreeChest : null;
         var isReady = chest is { state: Chest.ChestState.Open };
         openButton.Item.Name = Offer.ID;
         openButton.Interactable = readyGround.IsActive = isReady;
@@ -40,7 +40,7 @@ public sealed class FreeChestPanel : OfferPanel
 
     protected override void Take()
     {
-        if (Network.IsReachable) ChestsManager.ConsumeFreeChest();
+        if (ConnectionModule.Instance.IsConnectedToServer) ChestsManager.ConsumeFreeChest();
         else WordsearchUtil.ShowMessageBox("NetworkError");
         Refresh();
     }

@@ -29,7 +29,8 @@ public sealed class VideoOfferPanel : OfferPanel
         set => (button.Item.IsActive, quietButton.Item.IsActive) = (!value, value);
     }
 
-    private static bool IsAvailable => Network.IsReachable && Core.Adverts.Videos.IsAvailable(VideoKey);
+    private static bool IsAvailable =>
+        ConnectionModule.Instance.IsConnectedToServer && Core.Adverts.Videos.IsAvailable(VideoKey);
 
     public override void Refresh()
     {
@@ -38,7 +39,7 @@ public sealed class VideoOfferPanel : OfferPanel
             Offer.itemID == DefinedStrings.softCurrency ? "getCoins" : "getHints", Offer.numberOfItems);
         watchLabels.ForEach(label => label.SetText(IsAvailable ? "WatchAd" : "Unavailable"));
         button.Item.Name = quietButton.Item.Name = Offer.ID;
-        button.Interactable = quietButton.Interactable = Network.IsReachable;
+        button.Interactable = quietButton.Interactable = ConnectionModule.Instance.IsConnectedToServer;
     }
 
     protected override void OnActivated()

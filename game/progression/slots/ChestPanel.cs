@@ -1,7 +1,6 @@
 using System.Collections;
 using Trelvane;
 using Trelvane.UI;
-using Wordtug.Play;
 using Wordtug.Progression;
 
 namespace Wordtug.Screens;
@@ -38,7 +37,7 @@ public sealed class ChestPanel : FrameBehaviour
         if (chest is null) return;
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         animator.StopAnimate();
-        if (!Network.IsReachable) WordsearchUtil.ShowMessageBox("NetworkError");
+        if (!ConnectionModule.Instance.IsConnectedToServer) CheckConnectionWindow.Show(isCheckingConnection: false);
         else if (chest.GetCurrentChestState() == Chest.ChestState.Open) ChestsManager.ConsumeChest(chest);
         else
         {

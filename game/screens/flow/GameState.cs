@@ -47,7 +47,7 @@ public sealed class GameState : State
     {
         untilExit.EndAll();
         GameManager.Instance.StopGame(RageQuit.None);   // a lost round stays open until the player goes on
-        Core.UI.GetWindow<SagaWindow>()?.Cover();
+        MenuTabs.Cover();
         Signals.Exited.Listeners?.Invoke();
     }
 

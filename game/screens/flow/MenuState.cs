@@ -5,19 +5,19 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>The state between two rounds. It shows the map, and on it what the last round left.</summary>
+/// <summary>The state between two rounds. It shows the tab of the last round, and what that round left.</summary>
 public sealed class MenuState : State
 {
+    private readonly Endings untilExit = new();
+
     private static TopHud? TopBar => Core.UI.GetWindow<TopHud>();
 
     protected override void BecameActive(IState? previousState)
     {
         Core.UI.PredefinedWindows.LoadingWindow?.Hide();
         if (previousState is ActivitySubstate) return;
-        var map = SagaWindow.Current;
-        map.Cover();
-        TopBar?.RefreshProfileInfo();
-        TopBar?.Show();
+        MenuTabs.Cover();
+        ShowBars();
         OwedRewards.PayAll();
         var (openReward, reportScore) = (GameSave.rewardsContainerToOpenAction, GameSave.reportScoreAction);
         // Gone before they run, for they may lead back here.
@@ -27,7 +27,8 @@ public sealed class MenuState : State
         var isInitial = GameVariables.isInitialMenu;
         OpenChestWindow.ShowOwed(() =>
         {
-            if (openReward is null && reportScore is null) map.StartRoutine(new Homecoming(map, isInitial).Run());
+            if (openReward is null && reportScore is null && SagaWindow.Current is { IsVisible: true } map)
+                map.StartRoutine(new Homecoming(map, isInitial).Run());
         });
         GameVariables.isInitialMenu = false;
     }
@@ -35,5 +36,18 @@ public sealed class MenuState : State
     // A game on a desktop is rarely paused, so this is where progress becomes safe.
     protected override void OnEnter(IState? previousState) => Core.Data.SaveAll();
 
-    protected override void OnExit(IState? nextState) => TopBar?.Hide();
+    protected override void OnExit(IState? nextState)
+    {
+        untilExit.EndAll();
+        TopBar?.Hide();
+    }
+
+    private void ShowBars()
+    {
+        untilExit.EndAll();   // the state can become active again without having been left
+        untilExit.Add(MenuTabs.ShowBar());
+        if (TopBar is not { } top) return;
+        untilExit.Add(top.SetMenu());
+        top.Show();
+    }
 }

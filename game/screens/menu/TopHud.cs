@@ -21,6 +21,12 @@ public sealed class TopHud : HudWindow
     /// <summary>Holds all buttons.</summary>
     public CanvasGroup bar = null!;
 
+    /// <summary>The buttons that lead to the shop; they are there only in the menu.</summary>
+    public List<SceneItem> shopButtons = null!;
+
+    /// <summary>The ring around the captain while the player's own screens are open.</summary>
+    public SceneItem profileBkgImage = null!;
+
     private readonly Trelvane.Semaphore locks = new();
     private readonly Dictionary<string, Tween> counting = [];
     private readonly Dictionary<string, long> shown = [];
@@ -30,6 +36,30 @@ public sealed class TopHud : HudWindow
     {
         rankLabel.SetNumber(GameSave.levelsCompleted.Count + 1);
         profileImage.Picture = AvatarsManager.UserAvatar;
+    }
+
+    /// <summary>Follows the profile, and offers the shop as long as the menu lasts.</summary>
+    public IDisposable SetMenu()
+    {
+        RefreshProfileInfo();
+        shopButtons.ForEach(button => button.IsActive = true);
+        return new Ending(() => shopButtons.ForEach(button => button.IsActive = false));
+    }
+
+    public void SetPlayerButtonActive(bool enabled) => profileBkgImage.IsActive = enabled;
+
+    public void ShowPlayerProfileButtons(bool enabled)
+    {
+        if (enabled) ContextHuds.ShowContextHud("SettingsHud");
+        else ContextHuds.HideLastHud();
+    }
+
+    /// <summary>Opens the shop where it sells a currency.</summary>
+    public void ShopButton(string currencyID)
+    {
+        if (!Tutorial.IsFinished) return;
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        MenuTabs.OpenShop(ShopConfig.SegmentOf(currencyID));
     }
 
     /// <summary>Enables the bar's buttons, or disables them during a tutorial.</summary>

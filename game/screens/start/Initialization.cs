@@ -1,5 +1,7 @@
 using ExponeaEvents;
 using Trelvane;
+using Trelvane.Networking;
+using Trelvane.Networking.Client;
 using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Progression;
@@ -31,6 +33,7 @@ public sealed class Initialization : FrameBehaviour
         Stage.Current.Input.DragThreshold = DragThreshold;
         Core.UI.Camera.Item.Add<CameraEffects>();
         AvatarsManager.Initialize();
+        if (Networking.relay is SocketRelay { IsOnAnotherMachine: true }) UntilDestroyed.Add(Network.FollowDevice());
         UntilDestroyed.Add(ChestsManager.ChestConsumed.Listen(() => OpenChestWindow.ShowOwed()));
         EngineLog.Written += ApplicationOnLogMessageReceived;
         UntilDestroyed.Add(() => EngineLog.Written -= ApplicationOnLogMessageReceived);

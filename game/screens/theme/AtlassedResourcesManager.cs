@@ -33,6 +33,9 @@ public static class AtlassedResourcesManager
     public static Boss GetWorldBosses(string worldID) =>
         SagaTweaker.config.bosses.Find(boss => boss.worldID == worldID) ?? SagaTweaker.config.bosses[0];
 
+    /// <summary>The plate of a tab that is "active", "inactive" or "disabled".</summary>
+    public static Picture? GetButtonSprite(string buttonType) => Resources.Picture($"art/button-{buttonType}");
+
     public static Picture? GetAvatarSprite(string avatarID) => Resources.Picture($"avatars/{avatarID}");
 
     public static Picture? GetCardMediumSprite(string cardID) => Resources.Picture($"cards/{cardID}");

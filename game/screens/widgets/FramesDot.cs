@@ -6,7 +6,10 @@ public sealed class FramesDot : FrameBehaviour
     /// <summary>The dot itself: as it usually is, when its screen is locked, and when that is in the middle.</summary>
     public SceneItem circleInactive = null!, circleDisabled = null!, circleActive = null!;
 
-    public SceneItem padLock = null!;
+    public Image padLock = null!;
+
+    /// <summary>The colours of the padlock on the dot in the middle, and on any other.</summary>
+    public Color selectedLock, plainLock;
 
     private bool isUnlocked = true;
 
@@ -14,12 +17,13 @@ public sealed class FramesDot : FrameBehaviour
     public void SetState(bool state)
     {
         isUnlocked = state;
-        padLock.IsActive = !state;
+        padLock.Item.IsActive = !state;
     }
 
     public void SetSelected(bool isSelected)
     {
         circleActive.IsActive = isSelected;
+        padLock.Color = isSelected ? selectedLock : plainLock;
         circleInactive.IsActive = !isSelected && isUnlocked;
         circleDisabled.IsActive = !isSelected && !isUnlocked;
     }

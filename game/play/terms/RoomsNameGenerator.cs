@@ -1,0 +1,53 @@
+namespace Wordtug.Play;
+
+/// <summary>Names a scheme by three text keys: its size, its kind and its clues. A part may be empty.</summary>
+public static class RoomsNameGenerator
+{
+    private const int JumboGrid = 9, MicroGrid = 5, LargestBasicGrid = 7, FullRope = 4, SlowClosing = 10;
+
+    public static string[] GenerateMultiplayerRoomName(BettingScheme scheme)
+    {
+        var (rope, clues) = (scheme.towSetup, scheme.cluesVisibility);
+        var isLong = rope is { startLimit: >= FullRope, roundsToClosingStep: >= SlowClosing };
+        var kind = !scheme.isCardsActive ? "roomPureSkill" : isLong ? KindOf(scheme) : MiddleWordOf(clues);
+        var last = isLong ? LastWordOf(clues) ?? "roomDuel" : rope.startLimit < FullRope ? "roomClash" : "roomSprint";
+        return [SizeOf(scheme), kind, last];
+    }
+
+    public static string[] GenerateEndlessRoomName(EndlessScheme scheme)
+    {
+        var rules = WSResourcesManager.rulesConfig;
+        var kind = scheme.wordTime < rules.minWordTime ? "roomReflex"
+            : scheme.wordTime > rules.maxWordTime ? "roomRelaxed"
+            : KindOf(scheme);
+        return [SizeOf(scheme), kind, LastWordOf(scheme.cluesVisibility) ?? "roomChallenge"];
+    }
+
+    private static string SizeOf(Scheme scheme) => scheme.wordsearchSetup.gridSize switch
+    {
+        >= JumboGrid => "roomJumbo",
+        <= MicroGrid => "roomMicro",
+        _ => "",
+    };
+
+    private static string KindOf(Scheme scheme) =>
+        scheme is { cluesVisibility: CluesVisibility.WholeWords, wordsearchSetup.gridSize: <= LargestBasicGrid }
+            ? "roomBasic" : "roomClassic";
+
+    private static string MiddleWordOf(CluesVisibility clues) => clues switch
+    {
+        CluesVisibility.FirstLetters => "cluesInitials",
+        CluesVisibility.Lengths => "cluesBlank",
+        CluesVisibility.NoClues => "cluesBlind",
+        _ => "cluesRiddled",
+    };
+
+    private static string? LastWordOf(CluesVisibility clues) => clues switch
+    {
+        CluesVisibility.HalfWords => "cluesRiddles",
+        CluesVisibility.FirstLetters => "cluesInitials",
+        CluesVisibility.Lengths => "cluesBlanks",
+        CluesVisibility.NoClues => "cluesBlind3word",
+        _ => null,
+    };
+}

@@ -1,0 +1,155 @@
+using System.Collections;
+using System.Numerics;
+using Trelvane;
+using Trelvane.UI;
+using Wordtug.Cards;
+using Wordtug.Play;
+using Wordtug.Progression;
+
+namespace Wordtug.Screens;
+
+/// <summary>The bar below the menu, with a tab for each part of the game.</summary>
+public sealed class MainHud : HudWindow, ISampled
+{
+    private const float RefreshSeconds = 2, SinkSeconds = 0.15f;
+
+    public TabButton inventory = null!, endless = null!, playSaga = null!, multiplayer = null!, shop = null!;
+
+    public Placement bar = null!;
+
+    /// <summary>How far the bar sinks while no tab is active, to make room for the button of an intro.</summary>
+    public float sunkBy;
+
+    private readonly Endings untilHidden = new();
+
+    public enum ActiveButton { Inventory = 0, Endless = 1, PlaySaga = 2, Multiplayer = 3, Shop = 4, None = 5 }
+
+    public static MainHud Current => Core.UI.GetOrLoadWindow<MainHud>()
+        ?? throw new InvalidOperationException("The blueprint of the MainHud is missing.");
+
+    public ActiveButton currentActiveButton { get; private set; } = ActiveButton.None;
+
+    // In the order of ActiveButton.
+    private TabButton[] Tabs => field ??= [inventory, endless, playSaga, multiplayer, shop];
+
+    private static UnlockModeModule Modes => UnlockModeModule.Instance;
+
+    public void InventoryButton()
+    {
+        if (Press()) MenuTabs.Open(UIManager.ActiveTab.Cards);
+    }
+
+    public void EndlessButton()
+    {
+        if (!Press()) return;
+        if (Modes.IsEndlessUnlocked) MenuTabs.Open(UIManager.ActiveTab.Endless);
+        else UnlockModeWindow.Show(MainMode.Endless);
+    }
+
+    public void SagaButton()
+    {
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        MenuTabs.Open(UIManager.ActiveTab.Saga);
+    }
+
+    public void MultiplayerButton()
+    {
+        if (!Press()) return;
+        if (!ConnectionModule.Instance.IsConnectedToServer) CheckConnectionWindow.Show(isCheckingConnection: false);
+        else if (Modes.IsMultiUnlocked) MenuTabs.Open(UIManager.ActiveTab.Multiplayer);
+        else UnlockModeWindow.Show(MainMode.Multiplayer);
+    }
+
+    public void ShopButton()
+    {
+        if (Press()) MenuTabs.Open(UIManager.ActiveTab.Shop);
+    }
+
+    public void SetInventoryTab() => SetTab(ActiveButton.Inventory, "InventoryHud");
+
+    public void SetEndlessHud() => SetTab(
+        ActiveButton.Endless, nameof(FramesHud), Core.UI.GetWindow<EndlessWindow>()?.endlessSlotPanelsSelectorFrame);
+
+    // The map brings its own list of worlds, and the shop its own bar.
+    public void SetSagaTab() => SetTab(ActiveButton.PlaySaga);
+
+    public void SetShopHud() => SetTab(ActiveButton.Shop);
+
+    public void SetMultiplayerHud() => SetTab(ActiveButton.Multiplayer);
+
+    public void SetNoneTab() => SetTab(ActiveButton.None);
+
+    /// <summary>Gives one button the active look, and brings all marks up to date.</summary>
+    public void SetActiveTab(ActiveButton activeButton)
+    {
+        for (var i = 0; i < Tabs.Length; i++)
+            Tabs[i].SetLook(i == (int)activeButton ? TabButton.Active : TabButton.Inactive);
+        if (activeButton != ActiveButton.Multiplayer && !ConnectionModule.Instance.IsConnectedToServer)
+            multiplayer.SetLook(TabButton.Disabled);
+        endless.SetLock(Modes.IsEndlessUnlocked || activeButton == ActiveButton.Endless ? null : Modes.EndlessProgress);
+        multiplayer.SetLock(
+            Modes.IsMultiUnlocked || activeButton == ActiveButton.Multiplayer ? null : Modes.MultiProgress);
+        SetDailyChestIndicator();
+        SetCardUpgradeIndicator();
+    }
+
+    public void SetDailyChestIndicator() => shop.marker.IsActive = ChestsManager.IsFreeChestReady;
+
+    public void SetCardUpgradeIndicator() => inventory.marker.IsActive = PlayerCards.IsAnyCardUpgradeAvailable;
+
+    public void HideContextHuds()
+    {
+        ContextHuds.HideLastHud();
+        foreach (var tab in Tabs) tab.Interactable = true;
+    }
+
+    void ISampled.ShowSample() => SetSagaTab();
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        SetActiveTab(currentActiveButton);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Core.UI.GetWindow<TopHud>()?.Show();
+        if (StartRoutine(KeepUpToDate()) is { } refreshing) untilHidden.Add(refreshing.Stop);
+    }
+
+    protected override void OnWillHide()
+    {
+        base.OnWillHide();
+        untilHidden.EndAll();
+    }
+
+    // False while the tutorial leads the way.
+    private static bool Press()
+    {
+        if (Tutorial.IsFinished) Core.Audio.PredefinedSounds.ButtonClick.Play();
+        return Tutorial.IsFinished;
+    }
+
+    private void SetTab(ActiveButton button, string? contextHud = null, SelectorFrame? frame = null)
+    {
+        currentActiveButton = button;
+        SetActiveTab(button);
+        HideContextHuds();
+        if (contextHud is not null) ContextHuds.ShowContextHud(contextHud, frame);
+        if (button != ActiveButton.None) Tabs[(int)button].Interactable = false;
+        var height = bar.Size.Y / 2 - (button == ActiveButton.None ? sunkBy : 0);
+        bar.StopTweens();
+        bar.MoveAnchoredTo(new Vector2(0, height), SinkSeconds);
+    }
+
+    // The network comes and goes, and the free chest drifts in, while the bar stands.
+    private IEnumerator KeepUpToDate()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(RefreshSeconds);
+            SetActiveTab(currentActiveButton);
+        }
+    }
+}

@@ -1,0 +1,102 @@
+using Trelvane;
+using Trelvane.UI;
+using Wordtug.Play;
+using Wordtug.Progression;
+using static Wordtug.Screens.UIManager;
+
+namespace Wordtug.Screens;
+
+/// <summary>Leads to the window of each tab, and keeps the menu bar in step with the window in front.</summary>
+public static class MenuTabs
+{
+    /// <summary>The tab on which the menu begins: that of the last round, unless that was only a trial.</summary>
+    public static ActiveTab AfterRound => GameManager.Instance switch
+    {
+        { currentMode: null } => ActiveTab.Saga,
+        { mainMode: MainMode.Endless } when UnlockModeModule.Instance.IsEndlessUnlocked => ActiveTab.Endless,
+        { mainMode: MainMode.Multiplayer } when UnlockModeModule.Instance.IsMultiUnlocked => ActiveTab.Multiplayer,
+        _ => ActiveTab.Saga,
+    };
+
+    /// <summary>Shows the window of <see cref="AfterRound"/> at once, in place of the round's.</summary>
+    public static void Cover()
+    {
+        if (AfterRound == ActiveTab.Saga) Core.UI.GetWindow<SagaWindow>()?.Cover();
+        else if (WindowOf(AfterRound) is { IsVisible: false } window)
+        {
+            Core.UI.GetWindow<GameWindow>()?.HideWithoutTransition();
+            window.ShowWithoutTransition();
+        }
+    }
+
+    /// <summary>Shows the window of a tab, locked or not.</summary>
+    public static void Open(ActiveTab tab)
+    {
+        if (tab == ActiveTab.Shop) OpenShop();
+        else if (WindowOf(tab) is { } window)
+        {
+            HideIntro();
+            if (!window.IsVisible) window.Show();
+        }
+    }
+
+    /// <param name="segment">None for the shop's top, where the free chest is.</param>
+    public static void OpenShop(string? segment = null)
+    {
+        HideIntro();
+        ShopWindow.Open(segment);
+    }
+
+    /// <summary>Hides a level's intro, which would keep the focus from any other window of the menu.</summary>
+    public static void HideIntro()
+    {
+        if (Core.UI.GetWindow<LevelInfoWindow>() is { IsHidden: false, IsHiding: false } intro) intro.Hide();
+    }
+
+    /// <summary>Shows the menu bar until the returned ending.</summary>
+    public static IDisposable ShowBar()
+    {
+        var (windows, bar) = (Core.UI, MainHud.Current);
+        windows.WindowFocused += Follow;
+        Follow(windows.GetCurrentFocusedWindow() as IFocusable);
+        return new Ending(() =>
+        {
+            windows.WindowFocused -= Follow;
+            if (bar.IsDestroyed) return;
+            bar.HideContextHuds();
+            bar.HideWithoutTransition();
+        });
+    }
+
+    // None for a tab that has no screen of its own.
+    private static StandardWindow? WindowOf(ActiveTab tab) => tab switch
+    {
+        ActiveTab.Saga => SagaWindow.Current,
+        ActiveTab.Endless => Core.UI.GetOrLoadWindow<EndlessWindow>(),
+        ActiveTab.Multiplayer => Core.UI.GetOrLoadWindow<DuelWindow>(),
+        _ => null,
+    };
+
+    // The bar stays within reach over an intro and under a question; any other modal window would lie beneath it.
+    private static void Follow(IFocusable? focused)
+    {
+        var bar = MainHud.Current;
+        switch (focused)
+        {
+            case SagaWindow: Mark(ActiveTab.Saga, bar.SetSagaTab); break;
+            case EndlessWindow: Mark(ActiveTab.Endless, bar.SetEndlessHud); break;
+            case DuelWindow: Mark(ActiveTab.Multiplayer, bar.SetMultiplayerHud); break;
+            case LevelInfoWindow: bar.SetNoneTab(); break;
+            case ShopWindow: bar.SetShopHud(); break;
+            case Window question when question.RenderLayer > bar.RenderLayer: return;
+        }
+        if (focused is StandardWindow or LevelInfoWindow) bar.Show();
+        else bar.Hide();
+    }
+
+    private static void Mark(ActiveTab tab, Action tabOperation)
+    {
+        SetLastActiveTab(tab);
+        tabOperation();
+    }
+}
