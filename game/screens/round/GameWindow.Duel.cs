@@ -13,6 +13,7 @@ public sealed partial class GameWindow
 
     public SceneItem barRope = null!;
     public Plate categorySign = null!;
+    public Placement pause = null!;
 
     private readonly Endings untilNextRound = new();
 
@@ -44,17 +45,18 @@ public sealed partial class GameWindow
     // The regatta's water runs on into the sea, and coral is the opponent's colour alone.
     private void ClearForRegatta()
     {
-        const float SignScale = 0.88f;   // between the two names
+        const float SignScale = 0.88f, PauseScale = 0.82f;
         var before = (categorySign.Top, categorySign.Bottom, categorySign.Lip);
         var ink = ColorsManager.colorsConfig.boardFont;
         (categorySign.Top, categorySign.Bottom, categorySign.Lip) =
             (Color.Mix(ink, Color.White, 0.1f), ink, Color.Mix(ink, Color.Black, 0.35f));
-        categorySign.Placement.LocalScale = new Vector3(SignScale);
+        categorySign.Placement.LocalScale = new Vector3(SignScale);   // between the two names
+        pause.LocalScale = new Vector3(PauseScale);   // clear of a captain at the end of the rope
         barRope.IsActive = gradientsManager.seaGradient.Item.IsActive = false;
         untilNextRound.Add(() =>
         {
             (categorySign.Top, categorySign.Bottom, categorySign.Lip) = before;
-            categorySign.Placement.LocalScale = Vector3.One;
+            categorySign.Placement.LocalScale = pause.LocalScale = Vector3.One;
             barRope.IsActive = gradientsManager.seaGradient.Item.IsActive = true;
         });
     }
