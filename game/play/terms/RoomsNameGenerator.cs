@@ -1,3 +1,5 @@
+using Trelvane;
+
 namespace Wordtug.Play;
 
 /// <summary>Names a scheme by three text keys: its size, its kind and its clues. A part may be empty.</summary>
@@ -22,6 +24,10 @@ public static class RoomsNameGenerator
             : KindOf(scheme);
         return [SizeOf(scheme), kind, LastWordOf(scheme.cluesVisibility) ?? "roomChallenge"];
     }
+
+    /// <summary>A name in the player's language.</summary>
+    public static string Write(string[] name) =>
+        string.Join(' ', from key in name where key.Length > 0 select Core.Locale.GetString(key));
 
     private static string SizeOf(Scheme scheme) => scheme.wordsearchSetup.gridSize switch
     {

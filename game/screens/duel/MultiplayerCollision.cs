@@ -11,7 +11,7 @@ public sealed class MultiplayerCollision : FrameBehaviour, ISampled
     private const float OutOfSight = 300, ChargeSeconds = 0.45f, FadeSeconds = 0.25f;
 
     public DuelTug playerTug = null!, opponentTug = null!;
-    public Label playerLabel = null!, opponentLabel = null!;
+    public Label playerLabel = null!, opponentLabel = null!, roomLabel = null!;
     public BowSpray spray = null!;
     public SceneItem versus = null!, rays = null!, playerName = null!, opponentName = null!;
 
@@ -19,11 +19,12 @@ public sealed class MultiplayerCollision : FrameBehaviour, ISampled
     public Placement scene = null!;
 
     /// <summary>Plays the clash, which fades as the first letters are dealt.</summary>
-    public void StartFilling(string playerAvatarId, string opponentAvatarId)
+    public void StartFilling(string playerAvatarId, string opponentAvatarId, BettingScheme scheme)
     {
         RestartPosition();
         playerTug.Man(playerAvatarId, playerLabel, isRival: false);
         opponentTug.Man(opponentAvatarId, opponentLabel, isRival: true);
+        roomLabel.Text = RoomsNameGenerator.Write(RoomsNameGenerator.GenerateMultiplayerRoomName(scheme));
         playerTug.Charge(0, ChargeSeconds);
         opponentTug.Charge(0, ChargeSeconds);
         var group = Item.Get<CanvasGroup>()!;
@@ -44,7 +45,7 @@ public sealed class MultiplayerCollision : FrameBehaviour, ISampled
         opponentTug.Moor(-OutOfSight);
     }
 
-    void ISampled.ShowSample() => StartFilling("fox", "panda");
+    void ISampled.ShowSample() => StartFilling("fox", "panda", new BettingScheme());
 
     private void Collide()
     {

@@ -89,7 +89,7 @@ public sealed class EndlessSlotPanel : IScrollableElement
     private void ShowScheme(EndlessScheme scheme)
     {
         var name = RoomsNameGenerator.GenerateEndlessRoomName(scheme);
-        title.Text = string.Join(' ', from key in name where key.Length > 0 select Core.Locale.GetString(key));
+        title.Text = RoomsNameGenerator.Write(name);
         emblem.Picture = Resources.Picture($"icons/{EmblemOf(name[1])}");
         best.SetNumber(GameSave.HighscoreOf(scheme.ID));
         var lines = StandardRulesManager.GetEndlessRules(scheme);

@@ -36,7 +36,7 @@ public sealed partial class GameWindow
     private void ShowClash(BettingEndless duel, TugOfWarIndicator bar)
     {
         var (player, opponent) = (AvatarsManager.ChosenAvatarId, duel.OpponentAvatarId);
-        BuildForRound<MultiplayerCollision>(ClashBlueprint, boardScene).StartFilling(player, opponent);
+        BuildForRound<MultiplayerCollision>(ClashBlueprint, boardScene).StartFilling(player, opponent, duel.Scheme);
         bar.SetPlayer(player);
         bar.SetOpponent(opponent);
         GameManager.Steps.After(Wait.RealSeconds(BettingEndless.ClashSeconds), bar.Reset);

@@ -33,6 +33,7 @@ public sealed class DuelBarTests
         game.RunUntil(() => game.Shows("versus"));
         game.Draw();
         Assert.That((GameManager.TakesInput, IsHeard("multiplayerCollision")), Is.EqualTo((false, true)));
+        Assert.That(game.Shows("Classic Duel"));
         Assert.That(Bar.opponentLabel.Text, Is.Not.Empty.And.Not.EqualTo(Bar.playerLabel.Text));
 
         game.NextWord();
