@@ -28,6 +28,7 @@ public sealed class KeptProfileTests
         game.Restart();
         game.RunUntil(() => game.Shows("Level 12"));
         Assert.That(game.Coins, Is.EqualTo(2150));
+        Assert.That(UnlockModeModule.Instance.LevelsCompleted, Has.Count.EqualTo(11), "they count towards the modes");
         Assert.That(game.Problems, Is.Empty);
     }
 
