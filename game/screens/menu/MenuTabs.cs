@@ -58,10 +58,12 @@ public static class MenuTabs
     {
         var (windows, bar) = (Core.UI, MainHud.Current);
         windows.WindowFocused += Follow;
+        windows.WindowWillHide += TakeOverFromShop;
         Follow(windows.GetCurrentFocusedWindow() as IFocusable);
         return new Ending(() =>
         {
             windows.WindowFocused -= Follow;
+            windows.WindowWillHide -= TakeOverFromShop;
             if (bar.IsDestroyed) return;
             bar.HideContextHuds();
             bar.HideWithoutTransition();
@@ -92,6 +94,12 @@ public static class MenuTabs
         }
         if (focused is StandardWindow or LevelInfoWindow) bar.Show();
         else bar.Hide();
+    }
+
+    // The focus comes back only when the shop is gone, and till then there would be no bar at all.
+    private static void TakeOverFromShop(IWindow leaving)
+    {
+        if (leaving is ShopWindow) MainHud.Current.Show();
     }
 
     private static void Mark(ActiveTab tab, Action tabOperation)
