@@ -31,6 +31,7 @@ public enum Key
     B = 66,
     T = 84,
     W = 87,
+    X = 88,
     Left = 1001,
     Right,
     Up,

@@ -3,7 +3,7 @@ using Wordtug.Screens;
 
 namespace Wordtug.Bench;
 
-/// <summary>What a frame of the real game costs while a player looks for words.</summary>
+/// <summary>What a frame of the real game costs while a player looks for words, and on the map.</summary>
 internal static class RoundFigures
 {
     private const string FullestLevel = "World5-Level11";
@@ -21,9 +21,14 @@ internal static class RoundFigures
         using var display = new MemoryDisplay();
         Stage.Current.Drawing.Display = display;
         var player = new BusyPlayer(Stage.Current.Report!.Board!);
-        yield return new Figure(
-            "busy_frame_ms", Gauge.SlowestStep(() => player.Play(host), BusyPlayer.FramesPerWord), "ms");
+        var busyFrame = Gauge.SlowestStep(() => player.Play(host), BusyPlayer.FramesPerWord);
+        yield return new Figure("busy_frame_ms", busyFrame, "ms");
         yield return new Figure("busy_frame_bytes", Gauge.Bytes(() => player.Play(host)), "bytes");
+
+        Stage.Current.Drawing.Display = null;
+        Play(host, "restart", "until playButton", "click close", "wait 1");
+        Stage.Current.Drawing.Display = display;
+        yield return new Figure("map_frame_ratio", MapFigures.FlungFrame(host) / busyFrame, "ratio");
         host.End();
         Profile.Close();
     }

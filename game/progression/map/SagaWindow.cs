@@ -24,6 +24,9 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
     public BossFightPopUp bossFightPopUp = null!;
     public StarsCounter starsCounter = null!;
 
+    /// <summary>Leads to the shop while its free chest is ready.</summary>
+    public SceneItem dailyChestAvailable = null!;
+
     /// <summary>The shade behind the top bar; the tutorial's first show has none.</summary>
     public SceneItem topMask = null!;
 
@@ -35,6 +38,9 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
     private bool keepsNewsBack;
 
     public event Action<string>? WorldShown;
+
+    /// <summary>A star has landed in the shown world, or its boss has fallen asleep.</summary>
+    public event Action? Revealed;
 
     public static SagaWindow Current => Core.UI.GetWindow<SagaWindow>()
         ?? throw new InvalidOperationException("The scene that holds the SagaWindow is not loaded.");
@@ -133,6 +139,11 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
         if (Tutorial.IsFinished) Core.UI.GetWindow<NewGamePlusWindow>()?.Show();
     }
 
+    public void ShopButton()
+    {
+        if (Tutorial.IsFinished) ShopWindow.Open();
+    }
+
     /// <summary>For testers: begins the next repetition of the shown world alone.</summary>
     public void AddWorldRepetition()
     {
@@ -172,6 +183,7 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
     {
         base.OnWillShow();
         ShowWorld(KeptWorld);
+        Core.UI.GetWindow<SagaHud>()?.Show();
     }
 
     protected override void OnShown()
@@ -184,6 +196,7 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        dailyChestAvailable.IsActive = Tutorial.IsFinished && ChestsManager.IsFreeChestReady;
         if (currentWorld is not { } world) return;
         ChooseColors(world.WorldID);
         if (world.IsStale) HideCurrentAndShowWorld(Story.worldIDs[0]);
@@ -200,12 +213,14 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
     protected override void OnWillHide()
     {
         base.OnWillHide();
+        Core.UI.GetWindow<SagaHud>()?.HideWithoutTransition();
         PlayAmbience(null);
     }
 
     protected override void OnHidden()
     {
         HideWorld();
+        keepsNewsBack = false;
         base.OnHidden();
     }
 
@@ -254,6 +269,7 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
         CurrentWorldID = worldID;
         scrollView.SetContentHeight(currentWorld.height);
         currentWorld.Show();
+        currentWorld.Revealed += () => Revealed?.Invoke();
         currentWorld.WayGrows += scrollView.SetHeightActiveNodeAnimated;
         LoadDecor($"{worldID}Bottom", bottomDecorTransform);
         LoadDecor($"{worldID}Top", topDecorTransform);

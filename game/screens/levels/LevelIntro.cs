@@ -29,7 +29,7 @@ public sealed class LevelIntro : FrameBehaviour
             level.levelType == LevelType.TimeChallenge ? "TimeChallengeObjective" : "ClassicObjective");
         gridSize.Text = $"{level.GridSize} × {level.GridSize}";
         wordsCount.SetText("WordsLabel", level.NumberOfWords);
-        themeImage.Picture = AtlassedResourcesManager.GetStakeLevelSprite(level.wordsearchSetup.ThemeID);
+        themeImage.Picture = AtlassedResourcesManager.GetStakeLevelSprite(level.wordsearchSetup.ScopeID);
         for (var star = 0; star < prizes.Count; star++)
         {
             prizes[star].SetNumber(level.GetCurrencyForLevel(star));

@@ -17,8 +17,9 @@ public sealed class LevelJump : FrameBehaviour
         if (NumberIn(ngPlusInput) is { } repetition) GameSave.SetNewGamePlus(repetition);
         if (NumberIn(worldInput) is not { } world || NumberIn(levelInput) is not { } level) return;
         StoryPathConfig.Instance.SetNextStoryPathNode(world, level);
-        Core.UI.GetWindow<LevelInfoWindow>()?.SetLevelInfo(
-            StoryPathConfig.Instance.GetNextStoryPathNode().identifier, LevelInfoWindow.State.Intro);
+        var next = StoryPathConfig.Instance.GetNextStoryPathNode();
+        if (SagaWindow.Current.IsVisible) SagaWindow.Current.ShowWorld(next.worldID, forceRefresh: true);
+        Core.UI.GetWindow<LevelInfoWindow>()?.SetLevelInfo(next.identifier, LevelInfoWindow.State.Intro);
     }
 
     private static int? NumberIn(InputField field) =>

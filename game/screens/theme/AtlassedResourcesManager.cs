@@ -20,7 +20,7 @@ public static class AtlassedResourcesManager
     /// <summary>The picture of a chest, a booster, a pack or anything else that the shop sells.</summary>
     public static Picture? GetItemSprite(string itemID) => Resources.Picture($"items/{itemID}");
 
-    /// <summary>The picture of the theme of a level's words; without a theme, that of all themes.</summary>
+    /// <summary>The picture of a theme or category of words; without one, that of all themes.</summary>
     public static Picture? GetStakeLevelSprite(string? themeID) => Resources.Picture($"themes/{themeID ?? AnyTheme}");
 
     /// <summary>The picture of a theme's things drifting away, for a lost level.</summary>

@@ -1,0 +1,68 @@
+using Trelvane;
+using Trelvane.UI;
+using Wordtug.Progression;
+
+namespace Wordtug.Screens;
+
+/// <summary>One entry of the world list.</summary>
+/// <param name="worldToDisplay">The world's place in the story.</param>
+public sealed record MapLevel(string mapId, int worldToDisplay);
+
+/// <summary>The sign of one world: its boss, its name, and its stars or a padlock.</summary>
+public sealed class MapPanel : IScrollableElement
+{
+    public Label worldName = null!, starsLabel = null!;
+    public SceneItem openPlate = null!, lockedPlate = null!, stars = null!, padlock = null!;
+
+    /// <summary>The disc behind the boss, in the world's colours.</summary>
+    public Plate backBossBkg = null!;
+
+    public Placement bossImage = null!;
+
+    /// <summary>The marks of the second and the third repetition.</summary>
+    public List<SceneItem> plusSceneItems = null!;
+
+    /// <summary>Pulses while the world is open but has not been seen.</summary>
+    public SceneItem circleAnimation = null!;
+
+    private BossFigure? figure;
+
+    public MapLevel? displayedMapLevel { get; private set; }
+
+    public override void DisplayValue(object? entry)
+    {
+        Item.IsActive = entry is MapLevel;
+        if (entry is MapLevel level) SetMapPanel(level);
+    }
+
+    /// <summary>Scrolls the map back to where the player is.</summary>
+    public void MapPanelTapped()
+    {
+        circleAnimation.IsActive = false;
+        if (!SagaHud.IsBrowsable) return;
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        SagaWindow.Current.ScrollToLastCompletedNode(animated: true);
+    }
+
+    private void SetMapPanel(MapLevel level)
+    {
+        var (story, world) = (StoryPathConfig.Instance, level.mapId);
+        if (level != displayedMapLevel)
+        {
+            figure?.Item.Destroy();
+            figure = BossFigure.Build(AtlassedResourcesManager.GetWorldBosses(world), bossImage);
+        }
+        displayedMapLevel = level;
+        var isOpen = story.IsWorldUnlocked(world);
+        openPlate.IsActive = stars.IsActive = bossImage.Item.IsActive = isOpen;
+        lockedPlate.IsActive = padlock.IsActive = !isOpen;
+        circleAnimation.IsActive = isOpen && !GameSave.CheckIsWorldSeen(world);
+        backBossBkg.Color = ColorsManager.GetMapColorSetup(world).overlay;
+        worldName.SetText($"{world}Locale");
+        starsLabel.SetNumber(story.nodes
+            .Where(node => node.worldID == world && node.level.levelType != LevelType.BossFight)
+            .Sum(node => node.NodeData.revealedStars));
+        for (var i = 0; i < plusSceneItems.Count; i++)
+            plusSceneItems[i].IsActive = GameSave.GetWorldRepetition(world) == i + 1;
+    }
+}

@@ -1,0 +1,82 @@
+using Trelvane;
+using Trelvane.UI;
+using Wordtug.Progression;
+
+namespace Wordtug.Screens;
+
+/// <summary>The sign above the map: a list of all worlds, of which the map shows the selected one.</summary>
+public sealed class SagaHud : HudWindow
+{
+    public ScrollableList mapPanelList = null!;
+    public SelectorFrame mapPanelSelectorFrame = null!;
+    public SceneItem previousWorld = null!, nextWorld = null!;
+
+    private List<MapLevel> mapLevels = [];
+
+    // Selected by the player, and shown as soon as the finger is lifted.
+    private MapLevel? chosen;
+
+    private static SagaWindow Map => SagaWindow.Current;
+
+    private int SelectedIndex => mapPanelSelectorFrame.selectedEntryIndex;
+
+    /// <summary>Whether the player may leave the shown world.</summary>
+    public static bool IsBrowsable => Tutorial.IsFinished;
+
+    public void RefreshElements() => mapPanelList.RefreshElements();
+
+    /// <summary>Brings the sign of a world into the middle.</summary>
+    public void SetActiveTab(string worldID)
+    {
+        var index = mapLevels.FindIndex(level => level.mapId == worldID);
+        if (index < 0) return;
+        // A longer way would select every world on it.
+        mapPanelSelectorFrame.CenterAt(index, animated: IsVisible && Math.Abs(index - SelectedIndex) <= 1);
+    }
+
+    public void PreviousWorldButton() => Turn(-1);
+
+    public void NextWorldButton() => Turn(1);
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        mapLevels = [.. StoryPathConfig.Instance.worldIDs.Select((world, index) => new MapLevel(world, index))];
+        mapPanelList.SetValue(mapLevels);
+        mapPanelSelectorFrame.SelectedEntryChanged += Choose;
+        Map.WorldShown += Follow;
+        Map.Revealed += RefreshElements;
+    }
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        Follow(SagaWindow.CurrentWorldID);
+    }
+
+    protected override void OnFrame()
+    {
+        mapPanelList.blockSwiping = !IsBrowsable;
+        previousWorld.IsActive = IsBrowsable && SelectedIndex > 0;
+        nextWorld.IsActive = IsBrowsable && SelectedIndex < mapLevels.Count - 1;
+        if (chosen is null || Stage.Current.Input.IsPointerDown) return;
+        if (Map.currentWorld is { } shown && (shown.WorldID != chosen.mapId || Map.loadingDimmer.IsDown))
+            Map.HideCurrentAndShowWorld(chosen.mapId);
+        chosen = null;
+    }
+
+    private void Choose(object entry) => chosen = entry as MapLevel;
+
+    private void Follow(string worldID)
+    {
+        RefreshElements();
+        // The player may have gone on to yet another world meanwhile.
+        if (!IsVisible || !Stage.Current.Input.IsPointerDown) SetActiveTab(worldID);
+    }
+
+    private void Turn(int steps)
+    {
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        mapPanelSelectorFrame.CenterAt(Math.Clamp(SelectedIndex + steps, 0, mapLevels.Count - 1), animated: true);
+    }
+}
