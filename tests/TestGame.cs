@@ -73,6 +73,16 @@ public sealed class TestGame : IDisposable
         return game;
     }
 
+    /// <summary>Starts in the menu with every save made in its frame, so that the moment of a kill is exact.</summary>
+    public static TestGame StartWithPromptSaves()
+    {
+        var game = StartInMenu();
+        ConfigTools.ApplyPatch("""{"data": {"dataContainers": {"0": {"serializeOnThread": false}}}}""", persist: true);
+        game.Restart();
+        game.RunUntil(() => game.Shows("playButton"));
+        return game;
+    }
+
     /// <summary>Starts the game with its saves as files in a folder, and with those that it finds there.</summary>
     public static TestGame StartWithFiles(string folder) =>
         new(() => Game.Start(new StartOptions { Seed = 1 }), folder: folder);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Trelvane;
-using Trelvane.UI;
 using Wordtug.Progression;
 using Wordtug.Screens;
 using static Wordtug.Screens.WorldNode;
@@ -57,6 +56,8 @@ public sealed class MapRoadTests
     [Test]
     public void A_kill_during_the_reveal_leaves_the_finished_picture_and_no_second_reveal([Values(0.3, 2.2)] double at)
     {
+        game.Dispose();
+        game = TestGame.StartWithPromptSaves();
         WinShownLevel();
         game.RunUntil(() => World.IsRevealing);
         game.Run(at);

@@ -32,7 +32,7 @@ public sealed class OpeningRoadTests
     [TestCase(1, 0, true)]
     public void A_price_is_never_saved_without_its_chest(int frames, int gems, bool isOwed)
     {
-        using var game = StartWithPromptSaves();
+        using var game = TestGame.StartWithPromptSaves();
         Assert.That(Till.TrySell(WSResourcesManager.shopConfig.segments[1].items[0]));
         game.RunFrames(frames);
         Kill(game);
@@ -88,16 +88,6 @@ public sealed class OpeningRoadTests
         Assert.That(game.Shows("TopHud"));
     }
 
-    // Without the other thread a save is made in its frame, so that the moment of a kill is exact.
-    private static TestGame StartWithPromptSaves()
-    {
-        var game = TestGame.StartInMenu();
-        ConfigTools.ApplyPatch("""{"data": {"dataContainers": {"0": {"serializeOnThread": false}}}}""", persist: true);
-        game.Restart();
-        game.RunUntil(() => game.Shows("playButton"));
-        return game;
-    }
-
     private static void Kill(TestGame game)
     {
         Preferences.Save();   // the disk catches up with the saves that were made
@@ -125,7 +115,7 @@ public sealed class OpeningRoadTests
 
     private static void BuyChestAndKill(double seconds)
     {
-        using var game = StartWithPromptSaves();
+        using var game = TestGame.StartWithPromptSaves();
         ShopWindow.Open("Chests");
         game.Click("chest_00", "Buy");
         game.RunUntil(() => OwedRewards.NextContainer?.rewards is not null);
