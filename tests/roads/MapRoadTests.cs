@@ -85,7 +85,7 @@ public sealed class MapRoadTests
         Assert.That(game.Shows("Level 2"));
         Assert.That(Intro.intro.prizes.Select(prize => prize.IsWorking), Is.EqualTo((bool[])[false, false, true]));
         game.Click("playButton");
-        game.WinRound();
+        WinRound();
         game.RunUntil(() => game.Shows("continueButton"));
         Assert.That(game.Shows("Level 2"));
         game.Click("continueButton");
@@ -134,11 +134,11 @@ public sealed class MapRoadTests
             for (var step = 0; step < 4; step++)
             {
                 seen.UnionWith(Sight.Buttons.Where(IsBetweenTheBars).Select(button => button.Name));
-                Assert.That(World.mapGridNodes.Count(cell => cell.Item.IsActive), Is.LessThan(12), world);
                 Scroll(byWheel, step % 2 == 0 ? 400 : 800);
             }
             game.Draw();
             Assert.That(seen, Is.SupersetOf(levels));
+            Assert.That(World.mapGridNodes[^1].Item.IsActive, Is.EqualTo(world == "Tutorial"), "far below the screen");
             if (world != Story.worldIDs[^1]) game.Click("nextWorld");
         }
         Assert.That(game.Shows("nextWorld"), Is.False);
@@ -174,7 +174,7 @@ public sealed class MapRoadTests
         game.Click("unlockWorld", "World1-Level1");
         game.RunUntil(() => game.Shows("Level 8"));
         game.Restart();
-        game.RunUntil(() => game.Shows("playButton"));
+        game.RunUntil(() => game.Shows("Lemon Shoals"));
         Assert.That((Story.IsWorldUnlocked("World1"), Story.IsWorldUnlocked("World2"), game.Coins),
             Is.EqualTo((true, false, 100)));
     }
@@ -186,7 +186,7 @@ public sealed class MapRoadTests
         game.Click("Tutorial-Level7");
         game.RunUntil(() => game.Shows("Boss ahoy!"), seconds: 1);
         game.Click("playButton");
-        game.WinRound();
+        WinRound();
         Assert.That(GameSave.CheckIsWorldUnlocked("World1"));
         game.RunUntil(() => Intro.IsVisible);
         game.Click("playButton", "acceptButton");
@@ -201,7 +201,7 @@ public sealed class MapRoadTests
     {
         WinUpTo(world: 5, level: 11);
         game.Click("World5-Level12", "playButton");
-        game.WinRound();
+        WinRound();
         game.RunUntil(() => Intro.IsVisible);
         game.Click("playButton");
         game.RunUntil(() => game.Shows("acceptButton"));
@@ -237,7 +237,7 @@ public sealed class MapRoadTests
     public void A_click_on_the_flags_does_what_the_video_button_does()
     {
         game.Click("playButton");
-        game.WinRound();
+        WinRound();
         game.RunUntil(() => game.Shows("doubleRewardsButton"));
         game.Click("stopTheGull");
         game.RunUntil(() => game.Coins >= 500 + 2 * 150);
@@ -270,10 +270,17 @@ public sealed class MapRoadTests
         game.Run(1);
     }
 
+    private void WinRound()
+    {
+        game.NextWord();
+        game.WinRound();
+    }
+
     private void WinShownLevel()
     {
         game.Click("playButton");
-        game.WinRound();
+        WinRound();
+        game.RunUntil(() => game.Shows("continueButton"));
         game.Click("continueButton");
         game.RunUntil(() => Intro.IsHidden);
     }

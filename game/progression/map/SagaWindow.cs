@@ -90,6 +90,7 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
 
     public void ShowWorld(string worldID, bool forceRefresh = false)
     {
+        StopRoutine(switching);
         ChooseColors(worldID);
         if (forceRefresh || currentWorld is not { IsStale: false } || currentWorld.WorldID != worldID)
             LoadWorld(worldID);
@@ -227,11 +228,7 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
     private void Open(string worldID, bool atOnce)
     {
         CurrentWorldID = worldID;
-        if (currentWorld is not null)
-        {
-            StopRoutine(switching);
-            ShowWorld(worldID);
-        }
+        if (currentWorld is not null) ShowWorld(worldID);
         if (IsVisible || IsShowing) return;
         topMask.IsActive = !isTutorial;
         if (isTutorial) ShowSlowly();
