@@ -12,7 +12,7 @@ internal static class MapFigures
     private const int FramesOfFling = 30;
     private const float FlingSpeed = 2400;
 
-    /// <summary>Milliseconds of a fling's usual frame. The game must show the map with nothing over it.</summary>
+    /// <summary>Milliseconds of a fling's slowest frame. The game must show the map with nothing over it.</summary>
     public static double FlungFrame(HeadlessHost host)
     {
         var story = StoryPathConfig.Instance;
@@ -21,7 +21,7 @@ internal static class MapFigures
         foreach (var node in story.nodes) node.Change(data => data.revealedStars = data.stars);
         SagaWindow.Current.ShowWorld(story.currentWorld);
         var (view, frame) = (SagaWindow.Current.scrollView.scrollView, 0);
-        return Gauge.Milliseconds(runs: 2 * FramesOfFling, series: 10, work: () =>
+        return Gauge.SlowestStep(steps: 2 * FramesOfFling, work: () =>
         {
             if (frame % FramesOfFling == 0)
                 view.Velocity = new Vector2(0, frame / FramesOfFling % 2 == 0 ? -FlingSpeed : FlingSpeed);

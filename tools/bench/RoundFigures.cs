@@ -26,7 +26,7 @@ internal static class RoundFigures
         yield return new Figure("busy_frame_bytes", Gauge.Bytes(() => player.Play(host)), "bytes");
 
         Stage.Current.Drawing.Display = null;
-        Play(host, "restart", "until playButton", "click close", "wait 1");
+        Play(host, "restart", "until SagaHud", "wait 2");
         Stage.Current.Drawing.Display = display;
         yield return new Figure("map_frame_ratio", MapFigures.FlungFrame(host) / busyFrame, "ratio");
         host.End();

@@ -11,7 +11,7 @@ namespace Wordtug.Screens;
 internal sealed class Homecoming(SagaWindow map, bool isInitial)
 {
     // The map is looked at for a moment before a window covers it again.
-    private const float AfterNews = 0.6f, WithoutNews = 1, InNewWorld = 1.8f;
+    private const float AfterNews = 0.9f, WithoutNews = 1, InNewWorld = 1.8f;
 
     private bool isInterrupted;
 

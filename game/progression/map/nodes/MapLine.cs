@@ -56,7 +56,11 @@ public sealed class MapLine : FrameBehaviour
     {
         yield return Wait.RealSeconds(mapLineDelay);
         BeganToGrow?.Invoke();
-        yield return Motion.Number(0, 1, translationTime, Lay).Ease(Easing.InOutQuad).OwnedBy(this);
+        Motion.Number(0, 1, translationTime, Lay).Ease(Easing.InOutQuad).OwnedBy(this).Then(Arrive);
+    }
+
+    private void Arrive()
+    {
         phase = Phase.Laid;
         Arrived?.Invoke();
     }

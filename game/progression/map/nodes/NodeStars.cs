@@ -10,6 +10,11 @@ namespace Wordtug.Screens;
 public sealed class NodeStars : FrameBehaviour
 {
     private const float LandingSeconds = 0.35f, FallingScale = 3.2f, FallingDegrees = 70;
+
+    // Few and small, so that they do not hide the star that lands.
+    private const int MostFlyers = 4;
+    private const float FlightsSeconds = 0.3f, FlyersGrowth = 2;
+
     private const float HopHeight = 14, HopSeconds = 0.4f, HopsApart = 0.2f, HopPause = 2;
 
     public List<Placement> classicStars = null!;
@@ -36,8 +41,10 @@ public sealed class NodeStars : FrameBehaviour
     {
         var (falling, reward) = (classicStars[star], classicRewards[star]);
         Core.Audio.Play($"star{star}");
-        Core.UI.GetWindow<TopHud>()?.currencyAnimator.StartAnimCoins(AnimCoinsParameters.OfGain(
-            level.GetCurrencyIDForStar(star), level.GetCurrencyForLevel(star), reward.Placement));
+        var gain = AnimCoinsParameters.OfGain(
+            level.GetCurrencyIDForStar(star), Math.Min(level.GetCurrencyForLevel(star), MostFlyers), reward.Placement);
+        Core.UI.GetWindow<TopHud>()?.currencyAnimator.StartAnimCoins(
+            gain with { animTime = FlightsSeconds, startSize = reward.Placement.Size, endScale = FlyersGrowth });
         (reward.Item.IsActive, falling.Item.IsActive) = (false, true);
         (falling.LocalScale, falling.LocalAngles) = (new Vector3(FallingScale), new Vector3(0, 0, FallingDegrees));
         falling.TurnTo(Vector3.Zero, LandingSeconds);
