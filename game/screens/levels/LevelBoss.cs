@@ -23,6 +23,7 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
     public List<CardFace> bossPowers = null!, myPowers = null!;
     public SceneItem emptyDeckInformation = null!;
     public Image bossPrizeImage = null!;
+    public StarsCounter starsCounter = null!;
 
     /// <summary>
     /// The close button; it is hidden once the boss is beaten, so that the reward is not left behind.
@@ -43,6 +44,7 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
         story.SetText(isWon ? "BossWonText" : "ChestChallengeObjective");
         bossPrizeImage.Picture = AtlassedResourcesManager.GetItemSprite(level.ItemReward);
         closeButton.IsActive = !isWon;
+        starsCounter.ShowIfGated(boss.worldID);
         ShowFigure(boss, isWon);
         if (!isWon) LineUpBarrels(level.bossBarriersNumber);
         ShowCards(bossPowers, boss.cardIDs, card => boss.cardLevels[Array.IndexOf(boss.cardIDs, card)]);
