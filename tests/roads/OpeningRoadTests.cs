@@ -97,7 +97,7 @@ public sealed class OpeningRoadTests
     // Answers whether the booster had burst before the kill.
     private static bool BeatBossAndKill(double seconds)
     {
-        using var game = StartWithPromptSaves();
+        using var game = TestGame.StartWithPromptSaves();
         game.PlayLevel("Tutorial-Level4");
         game.FindWords(3);
         game.RunUntil(() => OwedRewards.HasContainers);
