@@ -37,10 +37,24 @@ public sealed class PointerEvent
     /// </summary>
     public SceneItem? DroppedOn { get; internal set; }
 
+    /// <summary>
+    /// For the end of the drag: the player did not let go, but the window lost the focus or the like.
+    /// </summary>
+    public bool IsCutOff { get; internal set; }
+
     /// <summary>Set on a potential drag: the drag begins at once, without a threshold.</summary>
     public bool DragsAtOnce { get; set; }
 
     internal Canvas? Canvas { get; set; }
+
+    /// <summary>
+    /// At the beginning of a drag: leaves it to the next item above that takes drags, if there is one.
+    /// </summary>
+    public void PassDragOn()
+    {
+        Dragged = Handlers.Nearest<IDrag>(Dragged?.Parent);
+        Dragged.Send<IBeginDrag, PointerEvent>(this, static (handler, told) => handler.OnBeginDrag(told));
+    }
 
     /// <summary>The pointer's place on the plane of a rectangle, counted from its pivot.</summary>
     public Vector2 PositionIn(Placement placement) =>

@@ -57,7 +57,9 @@ internal sealed class Press(int button, HitTest under)
     {
         if (!IsDown) return;
         Raise();
+        Event.IsCutOff = true;
         Finish();
+        Event.IsCutOff = false;
     }
 
     // It begins where it crossed the threshold: then nothing jumps, and a quick move loses nothing.
@@ -70,6 +72,7 @@ internal sealed class Press(int button, HitTest under)
         Event.Position = from;
         draggable.Send<IBeginDrag, PointerEvent>(Event, static (handler, told) => handler.OnBeginDrag(told));
         Event.Position = now;
+        if (Event.Dragged != draggable) (draggable, clicked) = (Event.Dragged, null);   // it was passed on
     }
 
     private void Raise()

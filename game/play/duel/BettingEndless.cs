@@ -35,10 +35,14 @@ public abstract class BettingEndless : Endless
     /// <summary>The captain at the helm of the other tug.</summary>
     public abstract string OpponentAvatarId { get; }
 
+    /// <summary>Whether analytics hears of the round.</summary>
+    protected virtual bool IsReported => true;
+
     public override void Start()
     {
         base.Start();
-        ExponeaWrapper.LogLevelStart(GameMode.Endless, scheme: Scheme, multiplayerMode: currentMultiplayerMode);
+        if (IsReported)
+            ExponeaWrapper.LogLevelStart(GameMode.Endless, scheme: Scheme, multiplayerMode: currentMultiplayerMode);
     }
 
     public override void Terminate() => Report(DefinedStrings.quitResult);
@@ -86,6 +90,6 @@ public abstract class BettingEndless : Endless
     private void Report(string result)
     {
         GameResults.result = result;
-        ExponeaWrapper.LogLevelEnd(GameResults);
+        if (IsReported) ExponeaWrapper.LogLevelEnd(GameResults);
     }
 }

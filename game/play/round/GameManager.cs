@@ -242,6 +242,7 @@ public sealed class GameManager : FrameBehaviour
         (GameMode.Endless, EndlessArgs { mode: EndlessMode.TwoClocks } endless) => new TwoClocksEndless(endless),
         (GameMode.Endless, EndlessArgs { mode: EndlessMode.Multiplayer, multiplayerMode: MultiplayerMode.AI } duel) =>
             new ComputerDuel(duel),
+        (GameMode.CardEffectPreview, CardEffectPeviewEndlessArgs preview) => new CardEffectPreviewEndless(preview),
         _ => throw new ArgumentException($"There are no rules for a round {mode} with {args}."),
     };
 

@@ -22,6 +22,7 @@ public sealed class ChestRewardPanel : FrameBehaviour
 
     public Label nameLabel = null!, effectLabel = null!, cardRarityLabel = null!, copiesLabel = null!;
     public Plate cardRarityPlate = null!;
+    public PowerInfoButton cardInfo = null!;
     public SceneItem copies = null!;
 
     public Label amountLabel = null!, currencyLabel = null!, balanceLabel = null!;
@@ -108,6 +109,7 @@ public sealed class ChestRewardPanel : FrameBehaviour
         copiesLabel.Text = $"×{reward.amount}";
         cardRarityPlate.Top = cardRarityPlate.Bottom = card.groupColor;
         cardRarityLabel.SetText(RarityKey);
+        cardInfo.SetCard(PlayerCards.GetCard(card.ID));
     }
 
     private void ShowCurrency()

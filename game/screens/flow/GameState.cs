@@ -22,7 +22,14 @@ public sealed class GameState : State
 
     private static Passages Signals => Stage.Current.Own<Passages>();
 
-    public override void ProcessBackRequest() => Pause();
+    // Nothing is at stake in a preview, so it is neither paused nor left with a warning.
+    private static bool IsPreview => GameManager.Instance.mainMode == MainMode.Preview;
+
+    public override void ProcessBackRequest()
+    {
+        if (IsPreview) AdditionalCanvas.Instance.CloseButton();
+        else Pause();
+    }
 
     /// <summary>Holds the clocks while the consent dialog covers the round.</summary>
     public static void ConsentShown() => Timer.IsConsentShown = true;
@@ -65,7 +72,7 @@ public sealed class GameState : State
 
     private static void PauseWithProgram(bool isPaused)
     {
-        if (isPaused) Pause();
+        if (isPaused && !IsPreview) Pause();
     }
 
     private sealed class Passages

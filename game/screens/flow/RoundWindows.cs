@@ -1,4 +1,5 @@
 using Trelvane;
+using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Progression;
 
@@ -47,6 +48,7 @@ internal sealed class RoundWindows : IDisposable
         if (round is BossFightEndless fight)
             fight.BribeOffered += () =>
                 Core.UI.GetWindow<BribeChestWindow>()?.Show(fight.DialogPressCallback, fight.Level);
+        if (round is CardEffectPreviewEndless preview) CardsPreviewBehaviours.StartPreview(preview);
         Core.UI.PredefinedWindows.LoadingWindow?.Hide();
     }
 

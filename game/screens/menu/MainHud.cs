@@ -65,7 +65,7 @@ public sealed class MainHud : HudWindow, ISampled
         if (Press()) MenuTabs.Open(UIManager.ActiveTab.Shop);
     }
 
-    public void SetInventoryTab() => SetTab(ActiveButton.Inventory, "InventoryHud");
+    public void SetInventoryTab() => SetTab(ActiveButton.Inventory, Core.UI.GetOrLoadWindow<InventoryHud>()?.Key);
 
     public void SetEndlessHud() => SetTab(
         ActiveButton.Endless, nameof(FramesHud), Core.UI.GetWindow<EndlessWindow>()?.endlessSlotPanelsSelectorFrame);

@@ -1,5 +1,6 @@
 using Trelvane;
 using Trelvane.UI;
+using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Progression;
 using static Wordtug.Screens.UIManager;
@@ -13,6 +14,7 @@ public static class MenuTabs
     public static ActiveTab AfterRound => GameManager.Instance switch
     {
         { currentMode: null } => ActiveTab.Saga,
+        { mainMode: MainMode.Preview } => ActiveTab.Cards,
         { mainMode: MainMode.Endless } when UnlockModeModule.Instance.IsEndlessUnlocked => ActiveTab.Endless,
         { mainMode: MainMode.Multiplayer } when UnlockModeModule.Instance.IsMultiUnlocked => ActiveTab.Multiplayer,
         _ => ActiveTab.Saga,
@@ -73,6 +75,7 @@ public static class MenuTabs
     // None for a tab that has no screen of its own.
     private static StandardWindow? WindowOf(ActiveTab tab) => tab switch
     {
+        ActiveTab.Cards => Core.UI.GetOrLoadWindow<WildCardChooseBoard>(),
         ActiveTab.Saga => SagaWindow.Current,
         ActiveTab.Endless => Core.UI.GetOrLoadWindow<EndlessWindow>(),
         ActiveTab.Multiplayer => Core.UI.GetOrLoadWindow<DuelWindow>(),
@@ -85,6 +88,7 @@ public static class MenuTabs
         var bar = MainHud.Current;
         switch (focused)
         {
+            case WildCardChooseBoard: Mark(ActiveTab.Cards, bar.SetInventoryTab); break;
             case SagaWindow: Mark(ActiveTab.Saga, bar.SetSagaTab); break;
             case EndlessWindow: Mark(ActiveTab.Endless, bar.SetEndlessHud); break;
             case DuelWindow: Mark(ActiveTab.Multiplayer, bar.SetMultiplayerHud); break;

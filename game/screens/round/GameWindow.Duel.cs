@@ -28,9 +28,24 @@ public sealed partial class GameWindow
         bar.Show();
         GameManager.UntilRoundEnds.Add(TugOfWar.PointScored.Listen(bar.SetIndicator));
         GameManager.UntilRoundEnds.Add(TugOfWar.Shortened.Listen(_ => bar.ReduceBounds()));
+        if (duel is CardEffectPreviewEndless)
+        {
+            SetPreview(duel, bar);
+            return;
+        }
         duel.ClashBegan += () => ShowClash(duel, bar);
         duel.Finished += () => BuildForRound<DuelResult>(ResultBlueprint, boardScene)
             .Show(duel.GameResults.result == DefinedStrings.winResult ? Winner.Player : Winner.Opponent);
+    }
+
+    // The tugs are in their places at once, and Skip stands in for the pause.
+    private void SetPreview(BettingEndless preview, TugOfWarIndicator bar)
+    {
+        bar.SetPlayer(AvatarsManager.ChosenAvatarId);
+        bar.SetOpponent(preview.OpponentAvatarId);
+        bar.Reset();
+        pause.Item.IsActive = false;
+        untilNextRound.Add(() => pause.Item.IsActive = true);
     }
 
     private void ShowClash(BettingEndless duel, TugOfWarIndicator bar)

@@ -1,3 +1,4 @@
+using Wordtug.Cards;
 using Wordtug.Progression;
 
 namespace Wordtug.Screens;
@@ -35,6 +36,14 @@ public static class AtlassedResourcesManager
 
     /// <summary>The plate of a tab that is "active", "inactive" or "disabled".</summary>
     public static Picture? GetButtonSprite(string buttonType) => Resources.Picture($"art/button-{buttonType}");
+
+    /// <summary>The white symbol of a type of cards.</summary>
+    public static Picture? GetCardTypeSprite(CardType type) => Resources.Picture(type switch
+    {
+        CardType.Attack => "symbols/sword",
+        CardType.Defence => "symbols/shield",
+        _ => "symbols/lifebuoy",
+    });
 
     public static Picture? GetAvatarSprite(string avatarID) => Resources.Picture($"avatars/{avatarID}");
 

@@ -1,0 +1,39 @@
+using Trelvane.UI;
+
+namespace Wordtug.Cards;
+
+/// <summary>The pop-up that tells about a card for as long as the player presses its picture.</summary>
+public sealed class CardInfoWindow : ModalWindow, ISampled
+{
+    public Placement windowRect = null!;
+    public CardFace image = null!;
+    public CardTypePill cardType = null!;
+    public Label name = null!, description = null!, level = null!;
+    public Label firstVariableName = null!, secondVariableName = null!;
+    public CardValues values = null!;
+
+    /// <summary>Its height on the screen for a boss's cards, those of a stake, and all others.</summary>
+    public float bossY, stakeListY, otherY;
+
+    public override int RenderLayer => 6;
+
+    // Above the windows that show cards.
+    public override int HierarchyPower => 6;
+
+    public void SetCardInfo(PlayerCard shown)
+    {
+        if (shown.Card is not { } card) return;
+        image.Show(card, shown.Level);
+        cardType.Show(card);
+        name.SetText($"{card.ID}Name");
+        description.SetText($"{card.ID}Description");
+        level.SetText("LevelLabel", shown.Level + 1);
+        CardValues.Name(card, firstVariableName, secondVariableName);
+        values.Show(card, shown.Level);
+    }
+
+    public void SetYPosition(bool boss, bool stakeList) => windowRect.AnchoredPosition =
+        windowRect.AnchoredPosition with { Y = boss ? bossY : stakeList ? stakeListY : otherY };
+
+    public void ShowSample() => SetCardInfo(new PlayerCard(CardCatalogue.cardsConfig.cards[0].ID, 3, 0, true));
+}

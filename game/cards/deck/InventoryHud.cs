@@ -1,0 +1,63 @@
+using Trelvane;
+using Trelvane.UI;
+using Wordtug.Screens;
+
+namespace Wordtug.Cards;
+
+/// <summary>The buttons below the deck board: one for each type of card, the filter, and the arrows.</summary>
+public sealed class InventoryHud : HudWindow, ISampled
+{
+    /// <summary>Each lights up its button while a card of that type is selected.</summary>
+    public SceneItem attackBkg = null!, defenceBkg = null!, helpBkg = null!;
+
+    public Label allCardsLabel = null!, myCardsLabel = null!;
+
+    /// <summary>Lies behind the caption of the active filter.</summary>
+    public Placement knob = null!;
+
+    public Color activeColor, inactiveColor;
+
+    public enum ActiveFilter { All = 0, Mine = 1 }
+
+    public ActiveFilter activeFilter => WildCardChooseBoard.allCards ? ActiveFilter.All : ActiveFilter.Mine;
+
+    private static WildCardChooseBoard? Board => Core.UI.GetWindow<WildCardChooseBoard>();
+
+    /// <summary>Switches the list between all cards and the owned ones.</summary>
+    public void ShowCards()
+    {
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        WildCardChooseBoard.allCards = !WildCardChooseBoard.allCards;
+    }
+
+    public void ScrollToOffensive() => Board?.ScrollToType(CardType.Attack);
+
+    public void ScrollToDefensive() => Board?.ScrollToType(CardType.Defence);
+
+    public void ScrollToHint() => Board?.ScrollToType(CardType.Help);
+
+    public void LeftButton() => Board?.ScrollLeft();
+
+    public void RightButton() => Board?.ScrollRight();
+
+    public void GoToStore() => MenuTabs.OpenShop();
+
+    /// <summary>Shows the filter with its counts, and the type of the selected card.</summary>
+    public void Refresh(CardType? selectedType)
+    {
+        var cards = CardCatalogue.cardsConfig.cards;
+        allCardsLabel.SetText("allCardsLabel", cards.Count);
+        myCardsLabel.SetText("myCardsLabel", cards.Count(card => PlayerCards.IsCardAvailable(card.ID)));
+        var isAll = activeFilter == ActiveFilter.All;
+        (allCardsLabel.Color, myCardsLabel.Color) = isAll ? (activeColor, inactiveColor) : (inactiveColor, activeColor);
+        var place = knob.AnchoredPosition;
+        place.X = Math.Abs(place.X) * (isAll != Stage.Current.Layout.IsMirrored ? -1 : 1);
+        knob.AnchoredPosition = place;
+        ColorButtonCardType(selectedType);
+    }
+
+    public void ColorButtonCardType(CardType? type) => (attackBkg.IsActive, defenceBkg.IsActive, helpBkg.IsActive) =
+        (type == CardType.Attack, type == CardType.Defence, type == CardType.Help);
+
+    public void ShowSample() => Refresh(CardType.Attack);
+}

@@ -1,0 +1,52 @@
+using Trelvane;
+using Wordtug.Progression;
+using Wordtug.Screens;
+
+namespace Wordtug.Cards;
+
+/// <summary>Shows the <see cref="CardInfoWindow"/> while its item is pressed.</summary>
+public sealed class PowerInfoButton : FrameBehaviour, IPointerDown, IPointerUp
+{
+    /// <summary>The slot of the deck, or the place among the boss's cards.</summary>
+    public int slotNumber;
+
+    /// <summary>Where the card comes from; without any of these, from the deck.</summary>
+    public bool bossCards, stakeListCards, chestRewardCard;
+
+    private CardInfoWindow? shown;
+
+    /// <summary>The card of a boss or of a reward.</summary>
+    public PlayerCard? card { get; private set; }
+
+    public void SetCard(PlayerCard? reward) => card = reward;
+
+    /// <summary>Takes the card from the boss of the current level.</summary>
+    public void SetBoss() => card =
+        GameSave.currentLevel is { } level && SagaTweaker.config.GetBoss(level.bossID) is { } boss
+        && slotNumber < boss.cardIDs.Length
+            ? new PlayerCard(boss.cardIDs[slotNumber], boss.cardLevels[slotNumber], 0, isAvailable: true)
+            : null;
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (!Tutorial.IsFinished || pointer.Button != 0) return;
+        if (bossCards) SetBoss();
+        var chosen = bossCards || chestRewardCard ? card : PlayerCards.GetCardOnSlot(slotNumber);
+        if (chosen is not { Card: not null }) return;
+        shown = Core.UI.GetOrLoadWindow<CardInfoWindow>();
+        shown?.SetCardInfo(chosen);
+        shown?.SetYPosition(bossCards, stakeListCards);
+        shown?.Show();
+    }
+
+    public void OnPointerUp(PointerEvent pointer) => HideInfo();
+
+    // No release reaches a button that has gone, and the pop-up locks the screen.
+    protected override void OnDeactivated() => HideInfo();
+
+    private void HideInfo()
+    {
+        if (shown.IsAlive()) shown.Hide();
+        shown = null;
+    }
+}

@@ -1,0 +1,24 @@
+using Trelvane;
+using Wordtug.Play;
+using Wordtug.Progression;
+using Wordtug.Screens;
+
+namespace Wordtug.Cards;
+
+/// <summary>Leads from the deck board into a card's preview, and back to that card.</summary>
+public static class PreviewRounds
+{
+    private const float LeaveSeconds = 0.3f;
+
+    public static void Start(Card card)
+    {
+        GameSave.previewedCard = card;
+        GameManager.Instance.StartGame(GameMode.CardEffectPreview, new CardEffectPeviewEndlessArgs(card), Leave);
+    }
+
+    private static void Leave()
+    {
+        CardsTutorial.IsPreviewWatched = true;
+        Core.FrameBehaviourHost.InvokeAfterRealtime(() => Core.States.SwitchState<MenuState>(), LeaveSeconds);
+    }
+}

@@ -1,0 +1,47 @@
+using Wordtug.Cards;
+using Wordtug.Screens;
+
+namespace Wordtug.Play;
+
+/// <summary>Names the card that a preview shows.</summary>
+public sealed record CardEffectPeviewEndlessArgs(Card card)
+    : EndlessArgs(EndlessMode.Multiplayer, new BettingScheme { isCardsActive = false }, MultiplayerMode.Preview);
+
+/// <summary>
+/// The round in which a script shows one card: a duel's board and rope, without clock, tray, searching opponent or
+/// winner. It belongs to no level, and is reported to nobody.
+/// </summary>
+public sealed class CardEffectPreviewEndless(CardEffectPeviewEndlessArgs args) : BettingEndless(args)
+{
+    public Card Card { get; } = args.card;
+
+    public override string OpponentAvatarId { get; } = AvatarsManager.DrawRivalId();
+
+    public bool isPreviewActive { get; private set; }
+
+    protected override bool IsReported => false;
+
+    public override void Start()
+    {
+        isPreviewActive = true;
+        GameManager.UntilRoundEnds.Add(() => isPreviewActive = false);
+        Bot.Start(cardsActive: false);   // so that a reflected attack has a side to land on
+        base.Start();
+    }
+
+    /// <summary>Ends the round, and tells whoever started it.</summary>
+    public void FinishPreview()
+    {
+        if (!isPreviewActive) return;
+        GameManager.Instance.StopGame(RageQuit.None);
+        Finish();
+    }
+
+    protected override void ConfirmStart() => RealStart();
+
+    protected override bool HidesNextWord(PlayerStatus point) => true;
+
+    protected override void OnWordScored() => ScoreMultiplayerPoint(PlayerStatus.Player);
+
+    protected override void Decide(bool hasPlayerWon) => RemoveLine();
+}

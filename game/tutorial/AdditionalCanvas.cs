@@ -1,0 +1,68 @@
+using Trelvane;
+using Trelvane.UI;
+using Wordtug.Cards;
+using Wordtug.Play;
+using Wordtug.Screens;
+
+namespace Wordtug.Progression;
+
+/// <summary>The button that skips a tutorial or a card's preview, with the question that it asks first.</summary>
+public sealed class AdditionalCanvas : HudWindow
+{
+    private const int SkipAnswer = 0;
+
+    public SceneItem skipButton = null!;
+    public Label skipButtonLabel = null!;
+
+    /// <summary>The player has confirmed the skip.</summary>
+    public event Action? ButtonSkipPressed;
+
+    public static AdditionalCanvas Instance => Core.UI.GetOrLoadWindow<AdditionalCanvas>()
+        ?? throw new InvalidOperationException("The blueprint of the AdditionalCanvas is missing.");
+
+    // Above the tutorial's text, below the question.
+    public override int RenderLayer => 9;
+
+    private static CardEffectPreviewEndless? Preview =>
+        GameManager.Instance.currentScenario is CardEffectPreviewEndless { isPreviewActive: true } round ? round : null;
+
+    public void SetActive(bool isActive)
+    {
+        if (isActive) Show();
+        else Hide();
+    }
+
+    /// <param name="card">The card of a preview; none for a tutorial.</param>
+    public void SetPreviewFrameActive(bool isActive, Card? card = null)
+    {
+        if (isActive) skipButtonLabel.SetText(card is null ? "skipTutorial" : "skipPreview");
+        SetSkipButtonActive(isActive);
+        SetActive(isActive);
+    }
+
+    public void SetSkipButtonActive(bool isActive) => skipButton.IsActive = isActive;
+
+    public void SkipButton()
+    {
+        if (Core.UI.PredefinedWindows.MessageDialog is not { IsHidden: true } dialog
+            || Core.States is { CurrentState: null } or { IsSwitchingState: true })
+            return;
+        // A preview that ran on could end under the question.
+        if (Preview is not null) GameManager.Instance.PauseGame();
+        dialog.Show("WarningLabel", "TutorialSkipWarning", ["Skip", "PauseStay"], DialogPressed);
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+    }
+
+    public void DialogPressed(int button)
+    {
+        if (Preview is not null) GameManager.Instance.ResumeGame();
+        if (button != SkipAnswer) return;
+        ButtonSkipPressed?.Invoke();
+        TutorialHUD.Instance.Hide();
+        Core.UI.GetWindow<TopHud>()?.EnableAllButtons(true);
+        CloseButton();
+    }
+
+    /// <summary>Ends a card's preview, if one is running.</summary>
+    public void CloseButton() => Preview?.FinishPreview();
+}

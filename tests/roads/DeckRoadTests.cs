@@ -1,0 +1,198 @@
+using System.Numerics;
+using Trelvane;
+using Wordtug.Cards;
+using Wordtug.Progression;
+using Wordtug.Screens;
+using static Wordtug.Tests.Deck;
+
+namespace Wordtug.Tests;
+
+public sealed class DeckRoadTests
+{
+    [Test]
+    public void The_deck_is_built_by_dragging_and_a_restart_keeps_it()
+    {
+        using var game = TestGame.StartInMenu();
+        game.OpenDeck("Mirror", "Ice", "Shield");
+        (string What, Action Drag, string Deck)[] steps =
+        [
+            ("list to slot", () => game.DragCard("Mirror", Slot(0)), "Mirror,,"),
+            ("a card of the deck has no second copy", () => game.DragCard("Mirror", Slot(1)), "Mirror,,"),
+            ("a card that is not owned", () => game.DragCard("Blink", Slot(1)), "Mirror,,"),
+            ("slot to slot", () => game.Drag(Slot(0), Slot(2)), ",,Mirror"),
+            ("onto a taken slot", () => game.DragCard("Ice", Slot(2)), ",,Ice"),
+            ("the card that was pushed out", () => game.DragCard("Mirror", Slot(1)), ",Mirror,Ice"),
+            ("back onto its own slot", () => game.Drag(Slot(1), OpenSea, Slot(1)), ",Mirror,Ice"),
+            ("from the list into the open", () => game.DragCard("Shield", OpenSea), ",Mirror,Ice"),
+            ("from a slot into the open", () => game.Drag(Slot(2), OpenSea), ",Mirror,"),
+            ("the card that came back", () => game.DragCard("Ice", Slot(0)), "Ice,Mirror,"),
+            ("focus lost", () => game.Carry([Slot(0), Slot(2)], InputKind.Interrupted), "Ice,Mirror,"),
+            ("slot to taken slot", () => game.Drag(Slot(0), Slot(1)), ",Ice,"),
+        ];
+        foreach (var (what, drag, deck) in steps)
+        {
+            drag();
+            Assert.That((Saved, Shown, DragLayer.Item.Children.Count), Is.EqualTo((deck, deck, 0)), what);
+        }
+        game.Draw();
+        game.Crash();
+        game.OpenDeck();
+        Assert.That((Saved, Shown), Is.EqualTo((",Ice,", ",Ice,")));
+    }
+
+    [Test]
+    public void A_card_in_the_air_stays_in_the_deck_when_the_board_goes()
+    {
+        using var game = TestGame.StartInMenu();
+        game.OpenDeck("Ice");
+        game.DragCard("Ice", Slot(1));
+        game.Carry([Slot(1), OpenSea], InputKind.PointerMoved);
+        var carried = Board.dragingSelectedCard!.Item;
+        Assert.That(Vector2.Distance(Sight.CentreOf(carried), OpenSea), Is.LessThan(1));
+        Assert.That(Core.UI.Camera.Sees(carried.GetAbove<Canvas>()!.Item.Layer), "it is drawn");
+        MenuTabs.Open(UIManager.ActiveTab.Saga);
+        game.Run(0.5);
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, OpenSea));
+        game.OpenDeck();
+        Assert.That((Saved, Shown, DragLayer.Item.Children.Count), Is.EqualTo((",Ice,", ",Ice,", 0)));
+    }
+
+    [Test]
+    public void The_list_is_swiped_filtered_and_searched_by_type([Values("English", "Arabic")] string language)
+    {
+        using var game = TestGame.StartInMenu(language: language);
+        game.OpenDeck("Blink", "Eraser", "Wand");
+        var start = Sight.CentreOf(Board.SelectedPanel!.Item);
+        game.Carry([start, start + new Vector2(Screen.Width * (language == "Arabic" ? 0.33f : -0.33f), 0)],
+            InputKind.PointerReleased, restFrames: 20);
+        Assert.That((Selected, Saved), Is.EqualTo(("Mirror", ",,")), "a swipe that begins on a card moves the list");
+
+        (string Button, string Card, CardType Type)[] presses =
+        [
+            ("defence", "Shield", CardType.Defence), ("help", "FirstLetter", CardType.Help),
+            ("allCardsButton", "Blink", CardType.Attack), ("help", "Wand", CardType.Help),
+            (language == "Arabic" ? "right" : "left", "Eraser", CardType.Defence),
+        ];
+        var hud = Core.UI.GetWindow<InventoryHud>()!;
+        foreach (var (button, card, type) in presses)
+        {
+            game.Click(button);
+            game.Run(1.2);
+            Assert.That(Selected, Is.EqualTo(card), button);
+            Assert.That((hud.attackBkg.IsActive, hud.defenceBkg.IsActive, hud.helpBkg.IsActive),
+                Is.EqualTo((type == CardType.Attack, type == CardType.Defence, type == CardType.Help)), button);
+        }
+
+        game.Click("playSaga");
+        game.OpenDeck();
+        Assert.That(Board.cardPanelList.entries, Has.Count.EqualTo(3), "the filter outlives the tab");
+        game.Do("press Escape");
+        game.Run(0.5);
+        Assert.That((Selected, game.Shows("MessageDialog")), Is.EqualTo(("Blink", false)));
+        game.Do("press Escape");
+        game.RunUntil(() => game.Shows("MessageDialog"));
+    }
+
+    [Test]
+    public void Without_cards_the_own_list_is_empty_and_says_so()
+    {
+        using var game = TestGame.StartInMenu();
+        game.OpenDeck();
+        game.Click("allCardsButton", "help", "right");
+        game.Run(0.5);
+        Assert.That((Selected, game.Shows("emptyNote"), game.Shows("cardPanelButton")),
+            Is.EqualTo(((string?)null, true, false)));
+        game.Click("allCardsButton");
+        Assert.That((Selected, game.Shows("emptyNote")), Is.EqualTo(("Blink", false)));
+    }
+
+    [Test]
+    public void An_upgrade_and_its_price_survive_a_kill()
+    {
+        using var game = TestGame.StartInMenu();
+        PlayerCards.AddCards("Ice", 1);
+        PlayerCards.SetCardOnSlot(0, "Ice");
+        Core.Store.SetCurrencyCount(300);
+        game.OpenDeck();
+        Assert.That((Selected, MainHud.Current.inventory.marker.IsActive), Is.EqualTo(("Ice", true)));
+        game.OpenCard("Ice");
+        Assert.That(Values, Is.EqualTo("3 s 100% | 3.5 s 90%"));
+        game.Click("upgradeButton in ZoomWildCardWindow");
+        game.Run(1.2);
+        game.Draw();
+        Assert.That((Values, Window.upgradeButton.IsActive), Is.EqualTo(("3.5 s 90% | 4 s 80%", false)));
+        game.Do("press Escape");
+        game.Run(0.5);
+        Assert.That((Board.dropAreas[0].anchoredCard!.face.level.Text, MainHud.Current.inventory.marker.IsActive),
+            Is.EqualTo(("2", false)));
+        game.Crash();
+        game.OpenDeck();
+        Assert.That((PlayerCards.GetCardLevel("Ice"), game.Coins), Is.EqualTo((1, 0)));
+    }
+
+    [Test]
+    public void Too_few_coins_lead_to_the_shop_and_buy_nothing()
+    {
+        using var game = TestGame.StartInMenu();
+        PlayerCards.AddCards("Ice", 1);
+        Core.Store.SetCurrencyCount(299);
+        game.OpenDeck();
+        game.OpenCard("Ice");
+        game.Click("upgradeButton in ZoomWildCardWindow");
+        game.Run(1);
+        game.Click("Got it");
+        game.RunUntil(() => game.Shows("CoinsShopWindow"));
+        Assert.That((PlayerCards.GetCardLevel("Ice"), game.Coins), Is.EqualTo((0, 299)));
+    }
+
+    [Test]
+    public void A_card_at_its_last_level_offers_nothing_however_many_copies_it_has()
+    {
+        using var game = TestGame.StartInMenu();
+        PlayerCards.AddCards("Wand", 1000);
+        PlayerCards.GetCard("Wand")!.Level = 8;
+        game.OpenDeck();
+        game.OpenCard("Wand");
+        Assert.That(Values, Is.EqualTo("3 s 6 |  "));
+        Assert.That(new[] { "Top level", "Max", "Delay", "upgradeButton", "upgrade" }.Select(game.Shows),
+            Is.EqualTo(new[] { true, true, true, false, false }));
+        Assert.That(MainHud.Current.inventory.marker.IsActive, Is.False);
+    }
+
+    [Test]
+    public void A_pressed_card_tells_about_itself_until_it_is_released([Values(1, 30)] int frames)
+    {
+        using var game = TestGame.StartInMenu();
+        PlayerCards.UnlockCard("Blink");
+        PlayerCards.SetCardOnSlot(2, "Blink");
+        game.OpenDeck();
+        var place = Sight.CentreOf(Board.dropAreas[2].cardInfoImage.Item);
+        game.Carry([place], InputKind.PointerMoved, restFrames: frames, settleSeconds: 0);
+        Assert.That((game.Shows("CardInfoWindow"), game.Shows("3/s")), Is.EqualTo((true, true)));
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, place));
+        game.Run(0.5);
+        Assert.That((game.Shows("CardInfoWindow"), Board.IsEnabled), Is.EqualTo((false, true)));
+    }
+
+    [Test]
+    public void A_card_of_a_boss_is_told_at_the_level_of_the_boss()
+    {
+        using var game = TestGame.StartInMenu();
+        var level = StoryPathConfig.Instance.GetLevel("Tutorial-Level4")!;
+        var boss = SagaTweaker.config.GetBoss(level.bossID);
+        PlayerCards.UnlockCard(boss.cardIDs[0]);
+        PlayerCards.GetCard(boss.cardIDs[0])!.Level = 8;
+        var intro = Core.UI.GetWindow<LevelInfoWindow>()!;
+        intro.SetLevelInfo(level.levelId, LevelInfoWindow.State.Intro);
+        game.Run(1.5);
+        var picture = intro.Item.GetAll<PowerInfoButton>().First(button => button.bossCards).Item;
+        game.Carry([Sight.CentreOf(picture)], InputKind.PointerMoved);
+        Assert.That(Sight.Read(Core.UI.GetWindow<CardInfoWindow>()!.level),
+            Is.EqualTo($"Level {boss.cardLevels[0] + 1}"));
+    }
+
+    private static ZoomWildCardWindow Window => Core.UI.GetWindow<ZoomWildCardWindow>()!;
+
+    private static string Values => string.Join(" | ", Window.cardPanel.statsGroups.Take(2)
+        .Select(row => $"{Sight.Read(row.duration)} {Sight.Read(row.parameter)}"));
+}
