@@ -160,6 +160,23 @@ public sealed class DeckRoadTests
     }
 
     [Test]
+    public void In_test_mode_levels_are_given_and_taken()
+    {
+        using var game = TestGame.StartInMenu();
+        WSResourcesManager.config.isTestModeEnabled = true;
+        game.OpenDeck();
+        game.OpenCard("Ice");
+        (string Button, int Level, int Copies)[] presses =
+            [("minus", -1, 0), ("plus", 0, 0), ("plus", 1, 1), ("plus", 2, 4), ("minus", 1, 1), ("minus", 0, 0)];
+        foreach (var (button, level, copies) in presses)
+        {
+            game.Click($"{button}Button in ZoomWildCardWindow");
+            Assert.That((PlayerCards.GetCardLevel("Ice"), PlayerCards.GetCard("Ice")?.CardsCollected ?? 0),
+                Is.EqualTo((level, copies)));
+        }
+    }
+
+    [Test]
     public void A_pressed_card_tells_about_itself_until_it_is_released([Values(1, 30)] int frames)
     {
         using var game = TestGame.StartInMenu();

@@ -41,6 +41,17 @@ public sealed class PreviewRoadTests
     }
 
     [Test]
+    public void A_magic_shield_that_is_not_owned_sends_attacks_back_in_its_preview()
+    {
+        using var game = TestGame.StartInMenu();
+        game.OpenDeck();
+        Begin(game, "MagicShield");
+        Next(game);
+        game.RunUntil(() => CardPlay.OnOpponent.Length > 0, seconds: 60);
+        Assert.That(CardPlay.OnPlayer, Is.EqualTo(new[] { "MagicShield" }));
+    }
+
+    [Test]
     public void Skip_and_Escape_leave_a_preview_and_nothing_of_it_reaches_the_next_round([Values] bool byEscape) =>
         LeaveEarly(byEscape, ["Shield", "Ice", "Xray", "DoubleScore"]);
 
