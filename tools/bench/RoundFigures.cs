@@ -1,4 +1,7 @@
 using Trelvane;
+using Wordtug.Cards;
+using Wordtug.Play;
+using Wordtug.Progression;
 using Wordtug.Screens;
 
 namespace Wordtug.Bench;
@@ -6,7 +9,7 @@ namespace Wordtug.Bench;
 /// <summary>What a frame of the real game costs while a player looks for words, and on the map.</summary>
 internal static class RoundFigures
 {
-    private const string FullestLevel = "World5-Level11";
+    private const string FullestLevel = "World5-Level11", TenByTenLevel = "World5-Level4";
 
     public static IEnumerable<Figure> Measure()
     {
@@ -24,6 +27,10 @@ internal static class RoundFigures
         var busyFrame = Gauge.SlowestStep(() => player.Play(host), BusyPlayer.FramesPerWord);
         yield return new Figure("busy_frame_ms", busyFrame, "ms");
         yield return new Figure("busy_frame_bytes", Gauge.Bytes(() => player.Play(host)), "bytes");
+
+        StoryPathConfig.Instance.LoadLevel(TenByTenLevel);
+        Play(host, "wait 3");
+        yield return new Figure("attacked_frame_ratio", CardFigures.DearestFrame(host) / busyFrame, "ratio");
 
         Stage.Current.Drawing.Display = null;
         Play(host, "restart", "until SagaHud", "wait 2");

@@ -29,12 +29,22 @@ internal static class ScreenPass
         if (strength == 0) return;
         using var blurred = Blurring.Of(picture, 14, card);
         using var paint = new SKPaint { ColorF = new SKColorF(0, 0, 0, strength) };
-        canvas.DrawImage(blurred, new SKRect(0, 0, Screen.Width, Screen.HeightWithFoot), smooth, paint);
+        var whole = new SKRect(0, 0, Screen.Width, Screen.HeightWithFoot);
+        // Smoothing is what a processor pays for, and in fog nobody sees that pixels come in pairs.
+        using var half = card is null ? Halfway(blurred) : null;
+        canvas.DrawImage(half ?? blurred, whole, half is null ? smooth : exact, paint);
+    }
+
+    private static SKImage Halfway(SKImage small)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(2 * small.Width, 2 * small.Height));
+        surface.Canvas.DrawImage(small, new SKRect(0, 0, 2 * small.Width, 2 * small.Height), smooth, null);
+        return surface.Snapshot();
     }
 
     // Bright outlines shine through, all the rest sinks into blue.
     private static void DarkenToFilm(SKCanvas canvas) =>
-        canvas.DrawColor(new SKColor(6, 44, 70, 150), SKBlendMode.SrcOver);
+        canvas.DrawColor(new SKColor(10, 70, 120, 96), SKBlendMode.SrcOver);
 
     // "_Hole0" is the middle, from -1, -1 at the lower left to 1, 1 at the upper right.
     private static void Magnify(SKCanvas canvas, SKImage picture, Material material)

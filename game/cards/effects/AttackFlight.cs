@@ -5,7 +5,8 @@ namespace Wordtug.Cards;
 /// <summary>An attack on its way from the rival to the board: it bursts there, drops off or flies back.</summary>
 public sealed class AttackFlight : EffectOverlay
 {
-    private const float FlightSeconds = 0.3f, AfterSeconds = 0.5f, SmallScale = 0.3f;
+    private const float FlightSeconds = 0.3f, AfterSeconds = 0.5f;
+    private const float FarScale = 0.3f, NearScale = 0.6f, HitScale = 0.8f;
 
     public Image icon = null!;
 
@@ -23,17 +24,17 @@ public sealed class AttackFlight : EffectOverlay
     {
         var (body, rival) = (icon.Placement, icon.Placement.Position);
         icon.Picture = attack.mediumSprite;
-        body.LocalScale = new Vector3(SmallScale);
-        body.ScaleTo(fate == AttackFate.Lands ? 1 : 0.6f, FlightSeconds).Ease(Easing.InQuad);
+        body.LocalScale = new Vector3(FarScale);
+        body.ScaleTo(fate == AttackFate.Lands ? HitScale : NearScale, FlightSeconds).Ease(Easing.InQuad);
         body.MoveTo((fate == AttackFate.Lands ? target : guard).Position, FlightSeconds).Ease(Easing.InQuad).Then(() =>
         {
             if (fate == AttackFate.Lands)
             {
-                body.ScaleTo(1.5f, AfterSeconds).Ease(Easing.OutExpo);
+                body.ScaleTo(1, AfterSeconds).Ease(Easing.OutExpo);
                 return;
             }
             body.TurnBy(new Vector3(0, 0, -400), AfterSeconds);
-            body.ScaleTo(SmallScale, AfterSeconds);
+            body.ScaleTo(FarScale, AfterSeconds);
             if (fate == AttackFate.Reflected) body.MoveTo(rival, AfterSeconds);
             else body.JumpTo(ground.AnchoredPosition, height: 260, jumps: 1, AfterSeconds);
         });

@@ -19,6 +19,9 @@ public class EffectOverlay : FrameBehaviour, IDisposable
     /// <summary>Builds an overlay on the board: it moves with the board, and is hidden in a pause.</summary>
     public static T OnBoard<T>(string name) where T : EffectOverlay => Build<T>(name, GameWindow.Current.boardEffects);
 
+    /// <summary>Builds an overlay on the tiles, below their loops and letters. Its units are those of a tile.</summary>
+    public static T OnTiles<T>(string name) where T : EffectOverlay => Build<T>(name, BoardGrid.Instance.tileEffects);
+
     /// <summary>Builds an overlay above the whole round, but below dialogs.</summary>
     public static T OnScreen<T>(string name) where T : EffectOverlay =>
         Build<T>(name, GameWindow.Current.screenEffects);

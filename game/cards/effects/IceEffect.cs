@@ -42,7 +42,7 @@ public sealed class IceBotEffect : BotEffect
 /// <summary>Frost on the board, in which cracks come and go until it bursts.</summary>
 public sealed class IceIndicator : EffectOverlay
 {
-    private const float CrackSeconds = 2;
+    private const float CrackSeconds = 2, SplitSeconds = 0.15f;
 
     /// <summary>Holds both cracks.</summary>
     public SceneItem crackEffectsParent = null!;
@@ -64,12 +64,13 @@ public sealed class IceIndicator : EffectOverlay
 
     private IEnumerator Crack()
     {
-        for (var step = 1; ; step++)
+        yield return Wait.Seconds(appearSeconds);
+        for (var step = 0; ; step++)
         {
             var (coming, going) = (crack[step % 2], crack[1 - step % 2]);
             coming.Placement.LocalAngles = new Vector3(0, 0, 90 * step % 360);
-            coming.FadeTo(1, CrackSeconds).Ease(Easing.InQuart);
-            going.FadeTo(0, CrackSeconds).Ease(Easing.InQuart);
+            coming.FadeTo(1, SplitSeconds);
+            going.FadeTo(0, CrackSeconds / 2);
             yield return Wait.Seconds(CrackSeconds);
         }
     }

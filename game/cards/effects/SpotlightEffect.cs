@@ -35,36 +35,28 @@ public sealed class SpotlightEffect : CardEffect
 /// <summary>The night over the round, with a hole where the beam of a lamp ends.</summary>
 public sealed class SpotlightDimmer : EffectOverlay, ISampled
 {
-    public Graphic night = null!, beam = null!;
-    public Placement lamp = null!, rim = null!;
+    public Graphic night = null!;
+    public Placement lamp = null!;
 
-    private readonly Material spotlightMaterial = new("Spotlight");
+    /// <summary>The beam and the bright rim of the hole; its item is the hole's square.</summary>
+    public LightCone spotlightIndicator = null!;
+
+    private readonly Material spotlightMaterial = new("Holes");
     private readonly float[] holePlace = [0, 0], holeRadius = [0];
 
     /// <summary>Moves the light. Both are shares of the screen's height; the place counts from its middle.</summary>
     public void Shine(Vector2 place, float radius)
     {
-        var height = Placement.Size.Y;
-        rim.AnchoredPosition = place * height;
-        rim.LocalScale = new Vector3(2 * radius * height / rim.Size.Y);
-        Core.UI.Camera.WorldToView(rim.Position).CopyTo(holePlace);
+        var (hole, height) = (spotlightIndicator.Placement, Placement.Size.Y);
+        (hole.AnchoredPosition, hole.Size) = (place * height, new Vector2(2 * radius * height));
+        spotlightIndicator.Lamp = hole.ToLocal(lamp.Position).AsVector2();
+        Core.UI.Camera.WorldToView(hole.Position).CopyTo(holePlace);
         holeRadius[0] = radius;
         spotlightMaterial.Set("_Hole0", holePlace);
         spotlightMaterial.Set("_Hole0R", holeRadius);
-        AimBeam(rim.LocalPosition - lamp.LocalPosition, radius * height);
     }
 
     void ISampled.ShowSample() => Shine(new Vector2(-0.06f, -0.03f), 0.16f);
 
-    protected override void OnCreated() => night.Material = beam.Material = spotlightMaterial;
-
-    // The beam is a triangle from the lamp to the two points where it touches the hole.
-    private void AimBeam(Vector3 way, float radius)
-    {
-        var distance = way.Length();
-        var cosine = MathF.Sqrt(Math.Max(0, 1 - radius * radius / (distance * distance)));
-        var ray = beam.Placement;
-        ray.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.X, -way.Y)));
-        ray.LocalScale = new Vector3(new Vector2(2 * radius * cosine, distance * cosine * cosine) / ray.Size, 1);
-    }
+    protected override void OnCreated() => night.Material = spotlightMaterial;
 }

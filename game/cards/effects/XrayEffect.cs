@@ -15,7 +15,7 @@ public sealed class XrayEffect : CardEffect
     protected override void MakeEffectActive()
     {
         Core.Audio.Play("xrayEffect");
-        Keep(EffectOverlay.OnBoard<EffectOverlay>("Xray"));
+        Keep(EffectOverlay.OnTiles<EffectOverlay>("Xray"));
         After(FlashSeconds, () =>
         {
             Keep(CameraEffects.Instance.SetEffect(CameraEffects.Effect.Xray));

@@ -25,6 +25,9 @@ public sealed class BoardGrid : FrameBehaviour
     /// <summary>Holds what fills the loop under the pointer.</summary>
     public SceneItem currentFill = null!;
 
+    /// <summary>Holds what cards lay between the tiles and their loops.</summary>
+    public SceneItem tileEffects = null!;
+
     public Plate tray = null!;
     public BoardShadow boardShadow = null!;
 

@@ -86,7 +86,7 @@ public sealed class GridCellCharacter : FrameBehaviour
 
     public void SetSelected(bool selected)
     {
-        characterLetter.Color = selected ? Colors.gridCellSelected : Colors.gridCellDeselected;
+        characterLetter.Color = selected ? Colors.gridCellSelected : RestingColor(Colors.gridCellDeselected);
         Placement.ScaleTo(selected ? EnlargedScale : 1, GrowSeconds).Ease(Easing.OutBack);
     }
 
@@ -134,17 +134,18 @@ public sealed class GridCellCharacter : FrameBehaviour
     /// <summary>Fades the letter out, whatever colour a drag gives it.</summary>
     public void Vanish(float seconds) => Fade(0, seconds);
 
-    /// <summary>Draws a bright edge around the letter.</summary>
-    public void Glow(Color color)
+    /// <summary>Makes the letter white with a coloured edge, for a dark board.</summary>
+    public void Glow(Color edge)
     {
-        const float Width = 7;
-        (characterLetter.OutlineColor, characterLetter.Outline) = (color, Width);
+        const float Width = 5;
+        (characterLetter.Color, characterLetter.OutlineColor, characterLetter.Outline) = (Color.White, edge, Width);
     }
 
-    /// <summary>Takes the bright edge away, and fades a vanished letter in.</summary>
+    /// <summary>Ends the glow, and fades a vanished letter in.</summary>
     public void BackToNormal(float seconds)
     {
-        characterLetter.Outline = 0;
+        characterLetter.StopTweens();   // or a blink would end in white
+        (characterLetter.Color, characterLetter.Outline) = (Colors.boardFont, 0);
         Fade(1, seconds);
     }
 
@@ -177,7 +178,7 @@ public sealed class GridCellCharacter : FrameBehaviour
     {
         const float Seconds = 0.75f;
         characterLetter.ColorTo(Colors.redButton, Seconds)
-            .Then(() => characterLetter.ColorTo(Colors.boardFont, Seconds).After(Seconds));
+            .Then(() => characterLetter.ColorTo(RestingColor(Colors.boardFont), Seconds).After(Seconds));
     }
 
     /// <summary>Shakes the letter from side to side, because the drag spelt no word.</summary>
@@ -207,6 +208,8 @@ public sealed class GridCellCharacter : FrameBehaviour
         tilting?.Stop();
         return tilting = Motion.Number(angles.Z, degrees, seconds, now => Turn(angles with { Z = now })).OwnedBy(this);
     }
+
+    private Color RestingColor(Color usual) => characterLetter.Outline > 0 ? Color.White : usual;
 
     private void Fade(float alpha, float seconds)
     {

@@ -13,6 +13,7 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
     private const float BarrelStep = 132, BarrelDrop = 14;
 
     public Label bossNameLabel = null!, levelNumber = null!, bossObjectiveLabel = null!, story = null!;
+    public Color storyColor, warningColor;
 
     /// <summary>Where the boss's figure is placed.</summary>
     public Placement lair = null!;
@@ -41,7 +42,9 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
         levelNumber.SetText("LevelLabel", number);
         if (isWon) bossObjectiveLabel.SetText("GoodJob");
         else bossObjectiveLabel.SetText("BreakBarrels", level.bossBarriersNumber);
-        story.SetText(isWon ? "BossWonText" : "ChestChallengeObjective");
+        var warning = isWon ? null : LevelWarning.TextKeyOf(level);
+        story.SetText(warning ?? (isWon ? "BossWonText" : "ChestChallengeObjective"));
+        story.Color = warning is null ? storyColor : warningColor;
         bossPrizeImage.Picture = AtlassedResourcesManager.GetItemSprite(level.ItemReward);
         closeButton.IsActive = !isWon;
         starsCounter.ShowIfGated(boss.worldID);

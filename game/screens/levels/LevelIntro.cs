@@ -1,5 +1,4 @@
 using Trelvane.UI;
-using Wordtug.Play;
 using Wordtug.Progression;
 
 namespace Wordtug.Screens;
@@ -12,6 +11,9 @@ public sealed class LevelIntro : FrameBehaviour
 
     /// <summary>Warns of the distractors, if there are any.</summary>
     public SceneItem warning = null!;
+
+    /// <summary>Says what is coming.</summary>
+    public Label bewareLine = null!;
 
     public List<Image> distractors = null!;
 
@@ -36,13 +38,13 @@ public sealed class LevelIntro : FrameBehaviour
             owned[star].IsActive = star < starsOwned;
             if (prizes[star].Item.Parent is { } price) price.IsActive = star >= starsOwned;
         }
-        WarnOf([.. level.cluesVisibility == CluesVisibility.WholeWords ? [] : (string[])["HideWord"],
-            .. level.onBoardEffects.Select(effect => effect.card)]);
+        WarnOf(LevelWarning.CardsOf(level));
+        bewareLine.SetText(LevelWarning.TextKeyOf(level));
     }
 
     private void WarnOf(string[] cards)
     {
-        warning.IsActive = cards.Length > 0;
+        warning.IsActive = bewareLine.Item.IsActive = cards.Length > 0;
         for (var i = 0; i < distractors.Count; i++)
         {
             distractors[i].Item.IsActive = i < cards.Length;

@@ -3,7 +3,7 @@ using Wordtug.Play;
 
 namespace Wordtug.Screens;
 
-// What the window shows of cards. Each card brings its own look, and lays it into one of two layers.
+// What the window shows of cards. Each card brings its own look, and lays it into a layer.
 public sealed partial class GameWindow
 {
     public CardsTray cardsTray = null!;
@@ -44,8 +44,8 @@ public sealed partial class GameWindow
     private void ArrangeCards(IScenario? round)
     {
         // Overlays of the last round may still be fading.
-        foreach (var overlay in boardEffects.Children.Concat(screenEffects.Children).ToArray())
-            overlay.Destroy();
+        foreach (var overlay in Item.GetAll<EffectOverlay>(alsoInactive: true).ToArray())
+            overlay.Item.Destroy();
         var hasTray = round is BettingEndless { cardsActive: true };
         cardsTray.SetActive(hasTray);
         bollard.IsActive = !hasTray;
