@@ -29,6 +29,15 @@ internal sealed class Brushes : IThreadPoolWorkItem
             for (var i = 0; i < Bands; i++) AddBand(pixels, pixels.Height * i / Bands, pixels.Height * (i + 1) / Bands);
     }
 
+    /// <summary>A surface over some rows of pixels, on which places count as on the whole.</summary>
+    public static SKSurface Band(SKPixmap pixels, int top, int bottom)
+    {
+        var band = SKSurface.Create(pixels.Info.WithSize(pixels.Width, bottom - top),
+            pixels.GetPixels() + top * pixels.RowBytes, pixels.RowBytes);
+        band.Canvas.Translate(0, -top);
+        return band;
+    }
+
     /// <summary>Lets each brush do its part.</summary>
     public void Paint(Stroke wanted)
     {
@@ -64,9 +73,7 @@ internal sealed class Brushes : IThreadPoolWorkItem
     private void AddBand(SKPixmap pixels, int top, int bottom)
     {
         if (bottom == top) return;   // a tiny surface has fewer rows than there are bands
-        var band = SKSurface.Create(pixels.Info.WithSize(pixels.Width, bottom - top),
-            pixels.GetPixels() + top * pixels.RowBytes, pixels.RowBytes);
-        band.Canvas.Translate(0, -top);
+        var band = Band(pixels, top, bottom);
         surfaces.Add(band);
         all.Add(new Brush(band.Canvas, new SKRectI(0, top, pixels.Width, bottom)));
     }

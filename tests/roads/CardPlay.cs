@@ -11,7 +11,7 @@ internal static class CardPlay
     public static string[] OnOpponent => [.. Stage.Current.Report!.Effects.Opponent];
 
     /// <summary>The letters that stand on the board.</summary>
-    public static GridCellCharacter[] Letters =>
+    public static GridCellCharacter[] OnTiles =>
         [.. BoardGrid.Instance.tiles.Cast<Tile>().Select(tile => tile.currentCharacter).OfType<GridCellCharacter>()];
 
     extension(TestGame game)
@@ -24,6 +24,7 @@ internal static class CardPlay
                 PlayerCards.UnlockCard(deck[slot]);
                 PlayerCards.SetCardOnSlot(slot, deck[slot]);
             }
+            Dice.Seed(1);   // whatever was played before
             game.PlayDuel();
             Bot.speedModifiers["asleep"] = 0;
         }

@@ -7,7 +7,7 @@ internal static class Blurring
 {
     private const int Shrink = 4;
 
-    private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+    private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
     /// <summary>
     /// A smaller picture to be shown at the old size. The blur is told in units of a screen 1080 wide.

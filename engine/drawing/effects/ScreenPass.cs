@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using SkiaSharp;
 
 namespace Wordtug.Engine;
@@ -30,16 +31,31 @@ internal static class ScreenPass
         using var blurred = Blurring.Of(picture, 14, card);
         using var paint = new SKPaint { ColorF = new SKColorF(0, 0, 0, strength) };
         var whole = new SKRect(0, 0, Screen.Width, Screen.HeightWithFoot);
+        if (card is not null)
+        {
+            canvas.DrawImage(blurred, whole, smooth, paint);
+            return;
+        }
         // Smoothing is what a processor pays for, and in fog nobody sees that pixels come in pairs.
-        using var half = card is null ? Halfway(blurred) : null;
-        canvas.DrawImage(half ?? blurred, whole, half is null ? smooth : exact, paint);
+        var halfway = new SKRect(0, 0, 2 * blurred.Width, 2 * blurred.Height);
+        using var surface = SKSurface.Create(new SKImageInfo((int)halfway.Width, (int)halfway.Height));
+        InBands(surface.Canvas, band => band.DrawImage(blurred, halfway, smooth, null));
+        using var half = surface.Picture();
+        InBands(canvas, band => band.DrawImage(half, whole, exact, paint));
     }
 
-    private static SKImage Halfway(SKImage small)
+    // Every core draws a part of a canvas that lies in memory.
+    private static void InBands(SKCanvas canvas, Action<SKCanvas> draw)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(2 * small.Width, 2 * small.Height));
-        surface.Canvas.DrawImage(small, new SKRect(0, 0, 2 * small.Width, 2 * small.Height), smooth, null);
-        return surface.Snapshot();
+        const int Bands = 8;
+        using var pixels = canvas.Surface?.PeekPixels();
+        if (pixels is not { Height: >= Bands }) draw(canvas);
+        else
+            Parallel.For(0, Bands, i =>
+            {
+                using var band = Brushes.Band(pixels, pixels.Height * i / Bands, pixels.Height * (i + 1) / Bands);
+                draw(band.Canvas);
+            });
     }
 
     // Bright outlines shine through, all the rest sinks into blue.

@@ -1,3 +1,7 @@
+using System.Collections;
+using Wordtug.Play;
+using Wordtug.Screens;
+
 namespace Wordtug.Cards;
 
 /// <summary>Lets the next word of either side pull the rope by as many places as the parameter tells.</summary>
@@ -9,10 +13,22 @@ public sealed class DoubleScoreEffect : CardEffect
     protected override void MakeEffectActive()
     {
         Multiply(Parameter);
+        Loop("multiscoreLoop");
+        if (GameWindow.Current.towIndicator is not { } bar) return;
+        bar.ShowMultiScoreEffect();
+        GameManager.Steps.Start(HideOnceSpent(bar));
+        GameManager.UntilRoundEnds.Add(bar.HideMultiScoreEffect);
     }
 
     // The word that ends the effect is scored afterwards, and is the one that counts more.
     protected override void MakeEffectInactive() => CardsManager.shouldResetScoreMultipier = true;
+
+    // So the badge outlives the effect.
+    private static IEnumerator HideOnceSpent(TugOfWarIndicator bar)
+    {
+        while (CardsManager.scoreMultiplier != 1) yield return null;
+        bar.HideMultiScoreEffect();
+    }
 }
 
 /// <summary>The same multiplier, set from the computer's side.</summary>

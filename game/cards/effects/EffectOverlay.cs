@@ -17,14 +17,24 @@ public class EffectOverlay : FrameBehaviour, IDisposable
     private CanvasGroup Group => Item.Get<CanvasGroup>() ?? Item.Add<CanvasGroup>();
 
     /// <summary>Builds an overlay on the board: it moves with the board, and is hidden in a pause.</summary>
-    public static T OnBoard<T>(string name) where T : EffectOverlay => Build<T>(name, GameWindow.Current.boardEffects);
+    public static T OnBoard<T>(string name) where T : EffectOverlay => On<T>(name, GameWindow.Current.boardEffects);
 
     /// <summary>Builds an overlay on the tiles, below their loops and letters. Its units are those of a tile.</summary>
-    public static T OnTiles<T>(string name) where T : EffectOverlay => Build<T>(name, BoardGrid.Instance.tileEffects);
+    public static T OnTiles<T>(string name) where T : EffectOverlay => On<T>(name, BoardGrid.Instance.tileEffects);
 
     /// <summary>Builds an overlay above the whole round, but below dialogs.</summary>
     public static T OnScreen<T>(string name) where T : EffectOverlay =>
-        Build<T>(name, GameWindow.Current.screenEffects);
+        On<T>(name, GameWindow.Current.screenEffects);
+
+    /// <summary>Builds an overlay that moves with an item.</summary>
+    public static T On<T>(string name, SceneItem layer) where T : EffectOverlay
+    {
+        var overlay = Blueprints.Build($"Cards/{name}", layer)?.Get<T>()
+            ?? throw new InvalidOperationException($"The blueprint Cards/{name} has no {typeof(T).Name}.");
+        overlay.Group.Alpha = 0;
+        overlay.Group.FadeTo(1, overlay.appearSeconds);
+        return overlay;
+    }
 
     public virtual void Dispose()
     {
@@ -35,13 +45,4 @@ public class EffectOverlay : FrameBehaviour, IDisposable
     /// <summary>Where a cell of the board lies in the world.</summary>
     internal static Vector3 PlaceOf(Coordinates cell) =>
         BoardGrid.Instance.frameRectTransform.ToWorld(new Vector3(Tile.CentreOf(cell.x, cell.y), 0));
-
-    private static T Build<T>(string name, SceneItem layer) where T : EffectOverlay
-    {
-        var overlay = Blueprints.Build($"Cards/{name}", layer)?.Get<T>()
-            ?? throw new InvalidOperationException($"The blueprint Cards/{name} has no {typeof(T).Name}.");
-        overlay.Group.Alpha = 0;
-        overlay.Group.FadeTo(1, overlay.appearSeconds);
-        return overlay;
-    }
 }

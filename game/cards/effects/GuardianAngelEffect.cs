@@ -1,4 +1,5 @@
 using Wordtug.Play;
+using Wordtug.Screens;
 
 namespace Wordtug.Cards;
 
@@ -8,14 +9,23 @@ public sealed class GuardianAngelEffect : CardEffect
     protected override void MakeEffectActive()
     {
         CardsManager.isGuardianAngelActive = true;
+        if (GameWindow.Current.towIndicator is not { } bar) return;
+        bar.ShowGuardianAngelEffect();
+        Keep(new Ending(bar.HideGuardianAngelEffect));
     }
 
     protected override void MakeEffectInactive() => CardsManager.isGuardianAngelActive = false;
 }
 
 /// <summary>Keeps the player's words from moving the rope.</summary>
-public sealed class GuardianAngelBotEffect : BotEffect
+public sealed class GuardianAngelBotEffect : BotEffect, IOpponentLook
 {
+    public IDisposable ShowOn(TugOfWarIndicator bar, float seconds)
+    {
+        bar.opponentTug.SetGuarded(true);
+        return new Ending(() => bar.opponentTug.SetGuarded(false));
+    }
+
     protected override void MakeEffectActive() => Bot.isGuardianAngelActive = true;
 
     protected override void MakeEffectInactive() => Bot.isGuardianAngelActive = false;

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Trelvane;
 using Wordtug.Play;
+using Wordtug.Screens;
 
 namespace Wordtug.Cards;
 
@@ -24,8 +25,14 @@ public sealed class IceEffect : CardEffect
 }
 
 /// <summary>The frozen opponent names no word.</summary>
-public sealed class IceBotEffect : BotEffect
+public sealed class IceBotEffect : BotEffect, IOpponentLook
 {
+    public IDisposable ShowOn(TugOfWarIndicator bar, float seconds)
+    {
+        bar.FreezeOpponent(seconds);
+        return new Ending(() => bar.opponentTug.SetFrozen(false));
+    }
+
     protected override void MakeEffectActive()
     {
         Bot.isIceActive = true;

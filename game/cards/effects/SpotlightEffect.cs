@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Trelvane;
+using Wordtug.Screens;
 
 namespace Wordtug.Cards;
 
@@ -22,10 +23,12 @@ public sealed class SpotlightEffect : CardEffect
 
     private IEnumerator Wander(SpotlightDimmer dimmer)
     {
+        var rival = GameWindow.Current.towIndicator?.opponentTug.helm.face.Placement;
         var speed = StandingParameter - Parameter;
         for (var seconds = Dice.Range(0, 2 * MathF.Tau); ; seconds += GameTime.Delta)
         {
             var place = new Vector2(Swing(-0.18f, 0.18f, seconds * speed), Swing(-0.28f, 0.2f, seconds * speed * 1.5f));
+            if (rival is not null) dimmer.lamp.Position = rival.ToWorld(new Vector3(0, rival.Rect.Max.Y, 0));
             dimmer.Shine(place, Parameter * RadiusEachUnit * Swing(0.975f, 1.025f, 2 * seconds));
             yield return null;
         }

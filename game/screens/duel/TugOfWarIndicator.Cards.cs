@@ -1,5 +1,4 @@
 using Trelvane;
-using Trelvane.Audio;
 using Trelvane.UI;
 using Wordtug.Cards;
 using Wordtug.Play;
@@ -14,23 +13,17 @@ public sealed partial class TugOfWarIndicator
 
     public Label multiscoreLabel = null!;
 
-    private ICoreAudioSource? multiscoreLoop;
     private Routine? thaw;
 
-    /// <summary>Shows by how much the cards multiply each word, and hums meanwhile.</summary>
+    /// <summary>Shows by how much the cards multiply each word.</summary>
     public void ShowMultiScoreEffect()
     {
         multiscoreLabel.Text = $"×{CardsManager.scoreMultiplier}";
         multiscoreBadge.SetShown(true);
         Core.Audio.Play("multiscoreTrigger");
-        multiscoreLoop ??= Core.Audio.Play("multiscoreLoop");
     }
 
-    public void HideMultiScoreEffect()
-    {
-        multiscoreBadge.SetShown(false);
-        StopHumming();
-    }
+    public void HideMultiScoreEffect() => multiscoreBadge.SetShown(false);
 
     public void ShowGuardianAngelEffect() => playerTug.SetGuarded(true);
 
@@ -42,13 +35,5 @@ public sealed partial class TugOfWarIndicator
         opponentTug.SetFrozen(true);
         thaw?.Stop();
         thaw = GameManager.Steps.After(Wait.RealSeconds(time), () => opponentTug.SetFrozen(false));
-    }
-
-    protected override void OnDeactivated() => StopHumming();
-
-    private void StopHumming()
-    {
-        multiscoreLoop?.Stop();
-        multiscoreLoop = null;
     }
 }

@@ -39,7 +39,7 @@ public sealed class LevelIntro : FrameBehaviour
             if (prizes[star].Item.Parent is { } price) price.IsActive = star >= starsOwned;
         }
         WarnOf(LevelWarning.CardsOf(level));
-        bewareLine.SetText(LevelWarning.TextKeyOf(level));
+        if (LevelWarning.TextKeyOf(level) is { } line) bewareLine.SetText(line);
     }
 
     private void WarnOf(string[] cards)

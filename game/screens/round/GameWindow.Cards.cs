@@ -17,7 +17,8 @@ public sealed partial class GameWindow
     /// <summary>The layers for the overlays of cards: on the board, and above everything.</summary>
     public SceneItem boardEffects = null!, screenEffects = null!;
 
-    private EffectOverlay? underAttack;
+    private readonly Dictionary<string, IDisposable> opponentLooks = [];
+    private EffectOverlay? storm;
 
     private void ListenToCards()
     {
@@ -29,16 +30,8 @@ public sealed partial class GameWindow
             if (card.type == CardType.Defence) playerCurrentEffectsIndicator.SetPlaceForEffect(card, level);
         }));
         UntilDestroyed.Add(CardsManager.EffectRemoved.Listen(playerCurrentEffectsIndicator.RemoveEffect));
-        UntilDestroyed.Add(CardsManager.OpponentEffectPlaced.Listen((card, level) =>
-        {
-            opponentCurrentEffectsIndicator.SetPlaceForEffect(card, level);
-            MarkOpponent();
-        }));
-        UntilDestroyed.Add(CardsManager.OpponentEffectRemoved.Listen(cardID =>
-        {
-            opponentCurrentEffectsIndicator.RemoveEffect(cardID);
-            MarkOpponent();
-        }));
+        UntilDestroyed.Add(CardsManager.OpponentEffectPlaced.Listen(ShowOnOpponent));
+        UntilDestroyed.Add(CardsManager.OpponentEffectRemoved.Listen(HideOnOpponent));
     }
 
     private void ArrangeCards(IScenario? round)
@@ -53,14 +46,21 @@ public sealed partial class GameWindow
     }
 
     // A storm hangs over the opponent while any attack runs there.
-    private void MarkOpponent()
+    private void ShowOnOpponent(Card card, int level)
     {
-        if (CardsManager.OpponentEffects.Any(card => card.type == CardType.Attack))
-        {
-            underAttack ??= EffectOverlay.OnScreen<EffectOverlay>("UnderAttack");
-            return;
-        }
-        underAttack?.Dispose();
-        underAttack = null;
+        opponentCurrentEffectsIndicator.SetPlaceForEffect(card, level);
+        if (towIndicator is not { } bar) return;
+        if (card.GetBotEffect() is IOpponentLook look)
+            opponentLooks[card.ID] = look.ShowOn(bar, card.effectDuration[level]);
+        if (card.type == CardType.Attack) storm ??= EffectOverlay.On<EffectOverlay>("Storm", bar.opponentTug.boat.Item);
+    }
+
+    private void HideOnOpponent(string cardID)
+    {
+        opponentCurrentEffectsIndicator.RemoveEffect(cardID);
+        if (opponentLooks.Remove(cardID, out var look)) look.Dispose();
+        if (CardsManager.OpponentEffects.Any(card => card.type == CardType.Attack)) return;
+        storm?.Dispose();
+        storm = null;
     }
 }

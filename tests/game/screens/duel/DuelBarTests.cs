@@ -74,7 +74,7 @@ public sealed class DuelBarTests
     }
 
     [Test]
-    public void Cards_show_on_the_bar_and_their_hum_ends_with_the_duel()
+    public void Cards_show_on_the_bar()
     {
         using var game = TestGame.StartInMenu();
         game.PlayDuel();
@@ -93,8 +93,5 @@ public sealed class DuelBarTests
         Bar.HideGuardianAngelEffect();
         game.Run(ShoveSeconds);
         Assert.That((game.Shows("angel"), Bar.opponentTug.frost.Alpha), Is.EqualTo((false, 0)));
-        Assert.That(IsHeard("multiscoreLoop"));
-        game.LeaveRound();
-        Assert.That(IsHeard("multiscoreLoop"), Is.False);
     }
 }

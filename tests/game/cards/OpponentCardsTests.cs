@@ -1,0 +1,139 @@
+using Wordtug.Cards;
+using Wordtug.Play;
+using Wordtug.Progression;
+using Wordtug.Screens;
+using static Wordtug.Tests.CardPlay;
+
+namespace Wordtug.Tests.Cards;
+
+public sealed class OpponentCardsTests
+{
+    private TestGame game = null!;
+
+    [OneTimeSetUp]
+    public void StartGame() => game = TestGame.StartInMenu();
+
+    [OneTimeTearDown]
+    public void EndGame() => game.Dispose();
+
+    [SetUp]
+    public void BeginDuel() => game.DuelWith();
+
+    [Test]
+    public void Attacks_slow_the_computer_and_a_second_one_takes_the_place_of_the_first()
+    {
+        Bot.speedModifiers.Clear();
+        CardsManager.SendCard("Mirror", 0);
+        CardsManager.SendCard("Mirror", 5);
+        CardsManager.SendCard("Rotate", 0);
+        Assert.That(Bot.botWordSearchingSpeed, Is.EqualTo(0.75 * 0.8).Within(1e-5));
+        Assert.That(GameWindow.Current.opponentCurrentEffectsIndicator.CardIDs, Is.EqualTo(["Mirror", "Rotate"]));
+
+        CardsManager.BotUseCard("Eraser", 0);
+        game.Run(0.5);
+        Assert.That((Bot.botWordSearchingSpeed, OnOpponent.Length, game.Shows("Storm")), Is.EqualTo((1f, 0, false)));
+    }
+
+    [Test]
+    public void More_cards_than_places_share_the_last_one()
+    {
+        foreach (var attack in CardCatalogue.FilterCards(type: CardType.Attack)) CardsManager.SendCard(attack.ID, 8);
+        game.Run(1);
+        var row = GameWindow.Current.opponentCurrentEffectsIndicator;
+        Assert.That(row.Item.GetAll<EffectIndicator>().Select(icon => icon.Placement.LocalPosition.X),
+            Is.EqualTo(((int[])[0, 1, 2, 3, 4, 5, 5, 5]).Select(slot => row.slot[slot].LocalPosition.X)).Within(0.1f));
+    }
+
+    [Test]
+    public void In_a_duel_the_computer_holds_three_cards_and_plays_none()
+    {
+        game.Run(36);
+        Assert.That(Bot.cards.Select(held => held.cardID).Distinct().Count(), Is.EqualTo(3));
+        Assert.That((BotMana.currentManaPoints, OnPlayer.Length, OnOpponent.Length), Is.EqualTo((0, 0, 0)));
+    }
+
+    [Test]
+    public void With_card_play_on_it_plays_each_card_when_it_can_pay_and_never_the_same_twice()
+    {
+        Become(2, "Mirror", "Rotate", "Eraser");
+        var played = new List<string>();
+        using var listening = Bot.botUsedCard.Listen(played.Add);
+
+        game.Run(5.1);   // three points take 5.25 s at twice the speed
+        Assert.That(played, Is.Empty);
+        game.Run(11);
+        Assert.That(played, Has.Count.EqualTo(3));
+        Assert.That(played[1], Is.Not.EqualTo(played[0]).And.Not.EqualTo(played[2]));
+        Assert.That(OnPlayer, Is.EquivalentTo(["Mirror", "Rotate"]));
+    }
+
+    [Test]
+    public void It_answers_an_attack_with_its_eraser_as_soon_as_it_can_pay()
+    {
+        Become(1, "Wand", "Eraser");
+        CardsManager.SendCard("Mirror", 8);
+        game.Run(10.3);
+        Assert.That(OnOpponent, Is.EqualTo(["Mirror"]));
+        game.Run(11);
+        CardsManager.SendCard("Ice", 8);
+        Assert.That((OnOpponent.Length, Bot.isIceActive, BotMana.currentManaPoints), Is.EqualTo((0, false, 0)));
+    }
+
+    [Test]
+    public void Its_wand_finds_a_word_its_angel_stops_the_players_and_its_magic_shield_every_attack()
+    {
+        CardsManager.BotUseCard("Wand", 8);
+        game.Run(6.1);
+        Assert.That(TugOfWar.CurrentScore, Is.EqualTo(-1));
+
+        CardsManager.BotUseCard("GuardianAngel", 0);
+        CardsManager.BotUseCard("MagicShield", 0);
+        game.FindWords();
+        for (var i = 0; i < 20; i++) CardsManager.SendCard("Blink", 0);
+        Assert.That(TugOfWar.CurrentScore, Is.EqualTo(-1));
+        Assert.That(OnOpponent.Concat(OnPlayer), Is.EqualTo(["GuardianAngel", "MagicShield", "Blink"]));
+    }
+
+    [Test]
+    public void A_remote_opponent_is_told_of_every_card_and_can_send_only_what_crosses_over()
+    {
+        game.DuelWith("Mirror");
+        var peer = new Peer();
+        (CardsManager.gameVersusBot, RemoteCards.Opponent) = (false, peer);
+
+        game.PlayCard("Mirror");
+        RemoteCards.ReceiveCard("Wand", 0);
+        RemoteCards.ReceiveCard("ManaDrain", -7);
+        RemoteCards.ReceiveEffect("Mirror", 99);
+        RemoteCards.ReceiveManaRegenerationFactor(float.NaN);
+        Assert.That(OnPlayer.Concat(OnOpponent), Is.EqualTo(["ManaDrain", "Mirror"]));
+
+        game.Run(10.1);
+        RemoteCards.ReceiveEffectRemoved("Mirror");
+        Assert.That((OnOpponent.Length, Mana.manaRegenerationFactor), Is.EqualTo((0, 1f)));
+        Assert.That(peer.Told, Is.EqualTo(
+            ["played Mirror", "card Mirror 0", "began ManaDrain 0", "mana 250", "mana 100", "ended ManaDrain"]));
+    }
+
+    private static void Become(float manaFactor, params string[] cards)
+    {
+        Bot.Initialize(new Boss { cardIDs = cards, cardLevels = [0, 0, 0], manaRegenerationFactor = manaFactor });
+        Bot.speedModifiers["asleep"] = 0;
+        Bot.Start(cardsActive: true);
+    }
+
+    private sealed class Peer : IRemoteOpponent
+    {
+        public List<string> Told { get; } = [];
+
+        public void SendCard(string cardID, int level) => Told.Add($"card {cardID} {level}");
+
+        public void SendEffect(string cardID, int level) => Told.Add($"began {cardID} {level}");
+
+        public void SendCardType(string cardID) => Told.Add($"played {cardID}");
+
+        public void SendManaRegenerationFactor(float factor) => Told.Add($"mana {(int)(factor * 100)}");
+
+        public void SendEffectRemoved(string cardID) => Told.Add($"ended {cardID}");
+    }
+}
