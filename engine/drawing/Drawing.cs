@@ -137,7 +137,7 @@ public sealed class Drawing
     private void PaintThroughPass(SKCanvas screen)
     {
         var (card, whole) = (Display!.Card, new SKRectI(0, 0, Screen.Width, Screen.HeightWithFoot));
-        new Brush(pass.Open(card).Canvas, whole).Paint(Lowest(pass.Count));
+        pass.Open(card).Paint(Lowest(pass.Count));
         pass.Show(screen, card);
         new Brush(screen, whole).PaintOver(order, pass.Count, frame);
     }

@@ -20,13 +20,12 @@ internal static class CardFigures
     private static double SlowestFrame(HeadlessHost host, Card card, int level)
     {
         var frame = 0;
-        var x = Gauge.SlowestStep(() =>
+        return Gauge.SlowestStep(() =>
         {
             if (frame == 0) CardsManager.ApplyCard(card.ID, level);
             if (frame == ActingFrames) CardsManager.RemoveAllEffectsFromList();
             frame = (frame + 1) % (ActingFrames + FadingFrames);
             host.Step();
         }, ActingFrames + FadingFrames, rounds: 3);
-        Console.WriteLine($"DBG {card.ID} {x}"); return x;
     }
 }

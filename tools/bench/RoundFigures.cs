@@ -1,6 +1,4 @@
 using Trelvane;
-using Wordtug.Cards;
-using Wordtug.Play;
 using Wordtug.Progression;
 using Wordtug.Screens;
 

@@ -7,6 +7,7 @@ namespace Wordtug.Engine;
 /// </summary>
 internal sealed class PassStage : IDisposable
 {
+    private readonly Brushes brushes = new();
     private Material? material;
     private SKSurface? surface;
     private SKSizeI size;
@@ -30,25 +31,31 @@ internal sealed class PassStage : IDisposable
         return material != before;
     }
 
-    public SKSurface Open(GRContext? card)
+    /// <summary>The brushes of the picture that the pass shows.</summary>
+    public Brushes Open(GRContext? card)
     {
         var wanted = new SKSizeI(Screen.Width, Screen.HeightWithFoot);
-        if (surface is not null && size == wanted) return surface;
-        surface?.Dispose();
+        if (surface is not null && size == wanted) return brushes;
+        Dispose();
         size = wanted;
         var info = new SKImageInfo(size.Width, size.Height);
-        return surface = card is null ? SKSurface.Create(info) : SKSurface.Create(card, true, info);
+        surface = card is null ? SKSurface.Create(info) : SKSurface.Create(card, true, info);
+        brushes.Take(surface);
+        return brushes;
     }
 
     public void Dispose()
     {
+        brushes.Take(null);
         surface?.Dispose();
         surface = null;
     }
 
     public void Show(SKCanvas screen, GRContext? card)
     {
-        using var picture = surface!.Snapshot();
+        // The brushes write to the pixels themselves, which a snapshot would not notice.
+        using var pixels = surface!.PeekPixels();
+        using var picture = pixels is null ? surface.Snapshot() : SKImage.FromPixels(pixels);
         ScreenPass.Show(screen, picture, material!, card);
         version = material!.Version;
     }

@@ -17,9 +17,9 @@ internal static class ScreenPass
 
     public static void Show(SKCanvas canvas, SKImage picture, Material material, GRContext? card)
     {
-        canvas.DrawImage(picture, 0, 0, exact, null);
+        InBands(canvas, band => band.DrawImage(picture, 0, 0, exact, null));
         if (material.Shader == "Blur") Blur(canvas, picture, material, card);
-        else if (material.Shader == "Hidden/Xray") DarkenToFilm(canvas);
+        else if (material.Shader == "Hidden/Xray") InBands(canvas, DarkenToFilm);
         else Magnify(canvas, picture, material);
     }
 
