@@ -9,8 +9,9 @@ internal static class BoardFigures
     {
         WordsDatabaseParser.LoadDatabase("English");
         var setup = new WordsearchSetup("animals", gridSize: 12);
-        yield return new Figure("board_ms",
-            Gauge.Slowest(() => WordsearchGenerator.GenerateWordsearch(setup, 12, numberOfWords: 12), runs: 1000),
-            "ms");
+        yield return new Figure("board_ms", Gauge.Slowest(MakeBoard, runs: 1000), "ms");
+
+        void MakeBoard() =>
+            Fillers.Fill(WordsearchGenerator.GenerateWordsearch(setup, 12, numberOfWords: 12).cells, 11, rows: 12);
     }
 }

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Wordtug.Content;
 
-/// <summary>Names those who made the pictures and fonts that came in packages, with their licences.</summary>
+/// <summary>Names those who made the pictures, fonts and lists that came in packages, with their licences.</summary>
 internal static class Credits
 {
     // Some packages name the licence without its text, which has to come with every copy.
@@ -25,7 +25,7 @@ internal static class Credits
 
     public static string Text(string packages)
     {
-        var text = new StringBuilder("Pictures and fonts in Wordtug that others made. Thank you!\n");
+        var text = new StringBuilder("Pictures, fonts and lists of words in Wordtug that others made. Thank you!\n");
         using var list = Open(Path.Combine(packages, "..", "package.json"));
         foreach (var dependency in list.RootElement.GetProperty("dependencies").EnumerateObject())
             Append(text, Path.Combine(packages, dependency.Name));
@@ -50,9 +50,13 @@ internal static class Credits
     {
         // An icon set names the artists apart from those who packed it.
         var info = Path.Combine(folder, "info.json");
-        if (!File.Exists(info)) return package.GetProperty("author").GetString()!;
-        using var set = Open(info);
-        return set.RootElement.GetProperty("author").GetProperty("name").GetString()!;
+        if (File.Exists(info))
+        {
+            using var set = Open(info);
+            return set.RootElement.GetProperty("author").GetProperty("name").GetString()!;
+        }
+        return package.TryGetProperty("author", out var author) ? author.GetString()!
+            : File.ReadLines(Path.Combine(folder, "README.md")).First(line => line.StartsWith('©'));
     }
 
     private static JsonDocument Open(string file) => JsonDocument.Parse(File.ReadAllText(file));

@@ -21,6 +21,7 @@ try
     output.Write("Core/config.json", config);
     output.Write("Core/BuildDefines/platformInfo.txt", platform);
     output.Write("CREDITS.txt", Credits.Text(packages));
+    ObscenityLists.WriteAll(source, packages, output);
     Packaged.CopyAll(source, packages, output);
     output.RemoveStrangers();
     Console.WriteLine($"Content: {pictures.Count} pictures, {drawn} of them drawn, {watch.Elapsed.TotalSeconds:0.0} s");

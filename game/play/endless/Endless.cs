@@ -19,7 +19,6 @@ public abstract class Endless : Scenario<EndlessArgs>
     {
         currentEndlessWordsearch = args.wordsearch ?? args.MakeBoard();
         Verifier = new EndlessWordsVerifier(wordsQueue);
-        FillQueues(currentEndlessWordsearch.cells);
         // The lowest square got its word last.
         foreach (var word in Enumerable.Reverse(currentEndlessWordsearch.wordsToFind))
             wordsQueue.Enqueue(word);
@@ -93,6 +92,7 @@ public abstract class Endless : Scenario<EndlessArgs>
         GameVariables.WordsFound = GameVariables.WordsInRow = 0;
         GameManager.UntilRoundEnds.Add(() => Enter(Phase.Decided));
         GameManager.UntilRoundEnds.Add(RandomLettersQueue.Clear);
+        FillQueues(currentEndlessWordsearch.cells);
         BoardGrid.Instance.SetGrid(currentEndlessWordsearch.gridSize);
         WordAsked?.Invoke(CurrentWord);
         ConfirmStart();

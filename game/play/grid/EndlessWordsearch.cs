@@ -12,7 +12,7 @@ public sealed class EndlessWordsearch : IDeserializationCallback
 
     // Plain fields in this order: boards travel between players with them.
 
-    /// <summary>By column and row, nearly twice as high as wide. Cells that no word uses are empty.</summary>
+    /// <summary>By column and row, nearly twice as high as wide. Only the lowest square gets fillers.</summary>
     public GridCell?[,] cells;
 
     /// <summary>Every word that was placed, in that order.</summary>

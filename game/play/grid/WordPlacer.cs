@@ -18,7 +18,7 @@ internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, WordF
 
     /// <summary>
     /// Tries once to lay a random word into the square of cells that begins at a row. Nothing is changed when it
-    /// does not fit, or when the word is taken already.
+    /// does not fit, when the word is taken already, or when it would spell an obscenity with its neighbours.
     /// </summary>
     public PlacedWord? TryPlace(GridCell?[,] cells, Func<string, bool> isTaken, int topRow = 0)
     {
@@ -49,6 +49,13 @@ internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, WordF
             line[i] = new Coordinates(Column(i), origin.y + i * step.y);
             cells[line[i].x, topRow + line[i].y] ??= new GridCell(word.LetterAt(i), isFiller: false);
         }
+        for (var i = 0; i < length; i++)
+        {
+            if (!BoardCensor.Objects(cells, line[i].x, topRow + line[i].y, line, topRow)
+                || places[..crossings].Contains(i)) continue;
+            TakeBack(cells, line, topRow, places[..crossings]);
+            return null;
+        }
         return new PlacedWord(word with { setting = WordsearchUtil.GetWordSetting(line) }, line);
 
         int Column(int place)
@@ -56,5 +63,11 @@ internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, WordF
             var column = origin.x + place * step.x;
             return readsFromRight ? size - 1 - column : column;
         }
+    }
+
+    private static void TakeBack(GridCell?[,] cells, Coordinates[] line, int topRow, ReadOnlySpan<int> crossings)
+    {
+        for (var i = 0; i < line.Length; i++)
+            if (!crossings.Contains(i)) cells[line[i].x, topRow + line[i].y] = null;
     }
 }

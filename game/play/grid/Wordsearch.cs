@@ -1,7 +1,7 @@
 namespace Wordtug.Play;
 
 /// <summary>
-/// A board with hidden words. Cells that no word uses are empty; they are filled when the letters fall.
+/// A board with hidden words. Cells that no word uses are empty; they are filled when the round begins.
 /// </summary>
 public sealed class Wordsearch
 {

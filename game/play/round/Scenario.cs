@@ -44,11 +44,8 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
 
     public virtual void WordLost() => Core.Audio.Play("opponentFoundWord");
 
-    public GridCell? RefillGridCell(int column)
-    {
-        if (column >= columnQueues.Length || !columnQueues[column].TryDequeue(out var cell)) return null;
-        return cell ?? new GridCell(RandomLettersQueue.GetRandomLetter(), isFiller: true);
-    }
+    public GridCell? RefillGridCell(int column) =>
+        column < columnQueues.Length && columnQueues[column].TryDequeue(out var cell) ? cell : null;
 
     /// <summary>Queues the lowest square of a board for the columns, the lowest row first.</summary>
     protected void FillQueues(GridCell?[,] cells)
@@ -59,9 +56,10 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
             AppendRow(cells, y);
     }
 
-    /// <summary>Queues a row of the board after those that wait already.</summary>
+    /// <summary>Fills the gaps of a row of the board, and queues it after those that wait already.</summary>
     protected void AppendRow(GridCell?[,] cells, int y)
     {
+        Fillers.Fill(cells, y, rows: 1);
         for (var x = 0; x < columnQueues.Length; x++)
             columnQueues[x].Enqueue(cells[x, y]);
     }

@@ -11,6 +11,9 @@ public static class WordsBaseManager
     /// <summary>The names of the categories by identifier, in the order of the database.</summary>
     public static IReadOnlyDictionary<string, string> categoryNames => Loaded.CategoryNames;
 
+    /// <summary>The letters that fillers are drawn from; a frequent one stands there several times in a row.</summary>
+    public static IReadOnlyList<string> Alphabet => Loaded.Alphabet;
+
     private static Words Loaded => Stage.Current.Own<State>().Words;
 
     /// <summary>Replaces all words of the word base.</summary>
@@ -74,6 +77,10 @@ public static class WordsBaseManager
     public static bool HasWords(WordFilter filter) => Loaded.AdmittedBy(filter).Count > 0;
 
     public static string GetRandomLetter() => Loaded.Alphabet[Dice.Range(0, Loaded.Alphabet.Count)];
+
+    /// <summary>The next letter of the alphabet that is another one; after the last comes the first.</summary>
+    public static string GetLetterAfter(string letter) =>
+        Alphabet[(Loaded.Alphabet.LastIndexOf(letter) + 1) % Alphabet.Count];
 
     public static string? GetCategoryName(string categoryID) => Loaded.CategoryNames.GetValueOrDefault(categoryID);
 

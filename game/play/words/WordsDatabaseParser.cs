@@ -92,6 +92,7 @@ public static class WordsDatabaseParser
                 isForward = true,
             };
         var names = database.categories.ToDictionary(category => category.ID, category => category.name);
+        Obscenities.Load(language);
         WordsBaseManager.InitWordsBase(words, database.languageAlphabet, names);
     }
 }

@@ -147,7 +147,7 @@ public sealed class TwoClocksTests
             {
                 var (shown, hidden) =
                     (tile.currentCharacter!.displayedGridCell!, board.cells[tile.x, tile.y + board.gridSize - 1]);
-                if (hidden is null ? !shown.isFiller : shown.letter != hidden.letter)
+                if (shown != hidden)
                     Assert.Fail($"{scheme}, word {i}: tile {tile.x},{tile.y} shows {shown.letter}.");
             }
             game.DragAcross(word);
