@@ -107,6 +107,7 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
     {
         var card = CardCatalogue.cardsConfig.cards[0];
         cardPanel.DisplayValue(new CardTemp(card, card.mediumSprite));
+        SetUpgradeButton();
     }
 
     protected override void OnWillShow()
