@@ -3,7 +3,7 @@ namespace Wordtug.Play;
 /// <summary>The geometry of words on a board.</summary>
 public static partial class WordsearchUtil
 {
-    public const int LargestGrid = 12;
+    public const int LargestGrid = DefinedInts.GRID_SIZE_CAP;
     private const int LongWord = 8;
 
     public static int CapGridSize(int size) => Math.Min(size, LargestGrid);

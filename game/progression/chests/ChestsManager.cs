@@ -51,6 +51,11 @@ public static class ChestsManager
 
     public static bool IsFreeChestReady => FreeChest is { state: Chest.ChestState.Open };
 
+    /// <summary>None unless the time is known and a free chest is hatching; asking begins none.</summary>
+    public static int? SecondsToFreeChest =>
+        IsTimeKnown && Free.Value is { state: Chest.ChestState.Hatching, TimeToHatchedChest: > 0 and var seconds }
+            ? seconds : null;
+
     private static State Own => Stage.Current.Own<State>();
 
     private static SmartProperty<Chest?[]?> Slots => Core.Data.GetProperty<Chest?[]?>(ChestsKey);

@@ -5,7 +5,7 @@ namespace Wordtug.Progression;
 /// <summary>The moments at which something happened, kept in Unix seconds under a key.</summary>
 internal readonly record struct SavedTimes(string Key)
 {
-    public const long DaySeconds = 86400;
+    public const long DaySeconds = DefinedInts.DAY_IN_SECONDS;
 
     public static long UnixTimeNow => new DateTimeOffset(DeviceClock.UtcNow).ToUnixTimeSeconds();
 

@@ -1,0 +1,57 @@
+using Trelvane;
+using Trelvane.Plugins;
+using Wordtug;
+using Wordtug.Progression;
+
+namespace Modules;
+
+/// <summary>Schedules reminders whenever the player leaves the game, and withdraws them at the return.</summary>
+public sealed class LocalNotifications : CoreService
+{
+    private const int ComeBackDays = 3, ComeBackHour = 21;
+
+    private static ILocalNotification? Plugin => Core.Plugins?.LocalNotification;
+
+    public static void ClearNotifications() => Plugin?.ClearNotifications();
+
+    public static void RegisterNotification(string text, float seconds) =>
+        Plugin?.ScheduleNotification(text, DeviceClock.LocalNow.AddSeconds(seconds));
+
+    /// <summary>Schedules a text for a full hour of the day that it will be in so many days.</summary>
+    public static void RegisterNotificationInDaysAtHour(string text, float days, int hour) =>
+        Plugin?.ScheduleNotification(text, DeviceClock.LocalNow.AddDays(days).Date.AddHours(hour));
+
+    protected override void Initialize()
+    {
+        ClearNotifications();
+        Core.FrameBehaviourHost.ApplicationPause += FollowPause;
+        Core.FrameBehaviourHost.ApplicationQuit += ScheduleAnew;
+    }
+
+    protected override void Deinitialize()
+    {
+        Core.FrameBehaviourHost.ApplicationPause -= FollowPause;
+        Core.FrameBehaviourHost.ApplicationQuit -= ScheduleAnew;
+    }
+
+    private static void FollowPause(bool isPaused)
+    {
+        if (isPaused) ScheduleAnew();
+        else ClearNotifications();
+    }
+
+    private static void ScheduleAnew()
+    {
+        ClearNotifications();
+        RegisterFreeChestNotification();
+        RegisterNotificationInDaysAtHour(Core.Locale.GetString("notificationComeBack"), ComeBackDays, ComeBackHour);
+    }
+
+    private static void RegisterFreeChestNotification()
+    {
+        if (ChestsManager.SecondsToFreeChest is not { } seconds) return;
+        var text = Core.Locale.GetString("notificationFreeChest");
+        RegisterNotification(text, seconds);
+        RegisterNotification(text, seconds + DefinedInts.DAY_IN_SECONDS);
+    }
+}
