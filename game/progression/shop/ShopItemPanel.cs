@@ -18,7 +18,7 @@ public sealed class ShopItemPanel : OfferPanel
     public override void Refresh()
     {
         button.Item.Name = Offer.ID;
-        itemImage.Picture = AtlassedResourcesManager.GetItemSprite(Offer.ID);
+        itemImage.Picture = AtlassedResourcesManager.GetShopItemSprite(Offer.ID);
         // Boosters share the names of their grades with the chests.
         if (Offer.IsContainer) itemCountLabel.SetText(Offer.itemID.Replace("booster", "chest"));
         else itemCountLabel.SetNumber(Offer.numberOfItems);

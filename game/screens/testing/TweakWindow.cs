@@ -9,6 +9,9 @@ public sealed class TweakWindow : ModalWindow
 {
     public InputField typedEndlessStartTime = null!, typeEndlessWordTime = null!, typedEndlessChances = null!;
 
+    /// <summary>No round has bombs or freezes, so these take numbers and change nothing.</summary>
+    public InputField typedBombsCount = null!, typedFreezesCount = null!, typedFreezeTime = null!;
+
     /// <summary>Keeps the chances for all rounds to come.</summary>
     public void SaveButton()
     {

@@ -21,6 +21,18 @@ public static class AtlassedResourcesManager
     /// <summary>The picture of a chest, a booster, a pack or anything else that the shop sells.</summary>
     public static Picture? GetItemSprite(string itemID) => Resources.Picture($"items/{itemID}");
 
+    public static Picture? GetShopItemSprite(string itemID) => GetItemSprite(itemID);
+
+    /// <summary>The three parts of a chest or a booster.</summary>
+    public static RewardsContainerSprites? GetContainerSprites(string containerID) =>
+        new RewardsContainerSprites(containerID) is { bottomSprite: not null } sprites ? sprites : null;
+
+    public static Picture? GetStakeWormImage(string stakeID) => Resources.Picture($"stakes/{stakeID}");
+
+    public static Picture? GetLeagueBadgeSprite(string itemID) => Resources.Picture($"leagues/{itemID}");
+
+    public static Picture? GetMedalSprite(string itemID) => Resources.Picture($"medals/{itemID}");
+
     /// <summary>The picture of a theme or category of words; without one, that of all themes.</summary>
     public static Picture? GetStakeLevelSprite(string? themeID) => Resources.Picture($"themes/{themeID ?? AnyTheme}");
 
@@ -48,4 +60,13 @@ public static class AtlassedResourcesManager
     public static Picture? GetAvatarSprite(string avatarID) => Resources.Picture($"avatars/{avatarID}");
 
     public static Picture? GetCardMediumSprite(string cardID) => Resources.Picture($"cards/{cardID}");
+
+    // A card has one picture; whoever shows it greys or scales it for its state.
+    public static Picture? GetCardPanelSprite(string cardID) => GetCardMediumSprite(cardID);
+
+    public static Picture? GetCardInactiveMediumSprite(string cardID) => GetCardMediumSprite(cardID);
+
+    public static Picture? GetCardUnavaliableMediumSprite(string cardID) => GetCardMediumSprite(cardID);
+
+    public static Picture? GetCardSmallEffectSprite(string cardID) => GetCardMediumSprite(cardID);
 }

@@ -24,11 +24,11 @@ public sealed class ContainerPicture : FrameBehaviour
     /// <summary>Shows it closed.</summary>
     public void Show(string containerID)
     {
-        var sprites = new RewardsContainerSprites(containerID);
+        var sprites = AtlassedResourcesManager.GetContainerSprites(containerID);
         places = DefinedStrings.IsBoosterID(containerID) ? booster : chest;
-        Put(bottom, sprites.bottomSprite, Vector2.Zero);
-        Put(left, sprites.leftSprite, places.left);
-        Put(right, sprites.rightSprite, places.right);
+        Put(bottom, sprites?.bottomSprite, Vector2.Zero);
+        Put(left, sprites?.leftSprite, places.left);
+        Put(right, sprites?.rightSprite, places.right);
     }
 
     /// <param name="share">0 closes the covers, 1 opens them all the way.</param>
