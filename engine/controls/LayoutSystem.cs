@@ -22,8 +22,8 @@ public sealed class LayoutSystem
                 {
                     foreach (var group in root.GetAll<LayoutGroup>())
                         Request(group);
-                    foreach (var text in root.GetAll<TextGraphic>())
-                        text.ChangeSides();
+                    foreach (var sided in root.GetAll<ISided>())
+                        sided.ChangeSides();
                 }
         }
     }

@@ -1,7 +1,7 @@
 namespace Wordtug.Engine;
 
 /// <summary>Chooses a number along its rectangle; without being interactable it shows progress.</summary>
-public class SliderControl : Control, IPotentialDrag, IDrag, IKeyPress
+public class SliderControl : Control, IPotentialDrag, IDrag, IKeyPress, ISided
 {
     // What an arrow key changes.
     private const float KeyShare = 0.05f;
@@ -14,6 +14,9 @@ public class SliderControl : Control, IPotentialDrag, IDrag, IKeyPress
 
     /// <summary>Stands at the value.</summary>
     public SceneItem? handle;
+
+    /// <summary>How many degrees the handle rolls over the whole way.</summary>
+    public float handleTurn;
 
     private float value;
 
@@ -63,6 +66,8 @@ public class SliderControl : Control, IPotentialDrag, IDrag, IKeyPress
         Value += press.Key == Key.Right == !Stage.Current.Layout.IsMirrored ? step : -step;
     }
 
+    public void ChangeSides() => ShowValue();
+
     /// <summary>Raises <see cref="Changed"/> with the new value.</summary>
     protected virtual void OnChanged() => Guard.Each(Changed, handler => handler(value));
 
@@ -86,6 +91,7 @@ public class SliderControl : Control, IPotentialDrag, IDrag, IKeyPress
         var at = isMirrored ? 1 - Share : Share;
         Span(fill, isMirrored ? at : 0, isMirrored ? 1 : at);
         Span(handle, at, at);
+        handle?.Placement.LocalAngles = new(0, 0, -at * handleTurn);
     }
 
     private static void Span(SceneItem? part, float from, float to)

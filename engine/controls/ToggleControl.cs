@@ -40,7 +40,7 @@ public class ToggleControl : ButtonControl
 
     protected override void OnCreated() => ShowValue();
 
-    private void ShowValue()
+    protected virtual void ShowValue()
     {
         if (whenOn is not null) whenOn.IsActive = isChecked;
         if (whenOff is not null) whenOff.IsActive = !isChecked;

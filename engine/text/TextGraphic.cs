@@ -13,7 +13,7 @@ public enum TextAlign
 /// <summary>
 /// Draws a text in the order in which its characters are given; <see cref="Bidi"/> brings right-to-left texts into it.
 /// </summary>
-public class TextGraphic : Graphic, ILayoutElement
+public class TextGraphic : Graphic, ILayoutElement, ISided
 {
     private TextStyle? style;
     private TextBlock? block;
@@ -86,7 +86,7 @@ public class TextGraphic : Graphic, ILayoutElement
     }
 
     /// <summary>Swaps left and right after the language's direction has changed.</summary>
-    internal void ChangeSides() => MarkChanged();
+    public void ChangeSides() => MarkChanged();
 
     private TextBlock Block(float width)
     {

@@ -14,7 +14,7 @@ public sealed class AvatarsWindowTests
         game.RunUntil(() => game.Shows("Captains"));
         game.Run(0.5);
         game.Click("panda");
-        game.Do("drag from 880,406 to 500,406 on screen");
+        game.Do("drag from 880,414 to 540,414 on screen");
         var volume = Core.Audio.GetVolume(SoundType.Music);
         Assert.That(volume, Is.InRange(0.05f, 0.25f));
         game.RunUntilSaved(() => game.Do("press Escape"));

@@ -7,13 +7,11 @@ namespace Wordtug.Play;
 /// <summary>Time texts and dialogs that many screens share.</summary>
 public static partial class WordsearchUtil
 {
-    private const int DaySeconds = 86400;
-
     /// <summary>Writes a time as hours, minutes and seconds, or as whole days when there is at least one.</summary>
     public static string SecondsToTimeString(int seconds)
     {
         var time = TimeSpan.FromSeconds(Math.Max(0, seconds));
-        return seconds >= DaySeconds
+        return seconds >= DefinedInts.DAY_IN_SECONDS
             ? string.Create(CultureInfo.InvariantCulture, $"{time.Days} {Core.Localization.GetString("daysText")}")
             : time.ToString(@"h\:mm\:ss", CultureInfo.InvariantCulture);
     }
@@ -37,18 +35,22 @@ public static partial class WordsearchUtil
         });
     }
 
+    /// <summary>Asks whether to leave, unless another dialog is open.</summary>
+    public static bool AskToLeave(string message, string leave, string stay, Action<bool> answered) =>
+        AskBeforeLoss("ExitTitle", message, leave, stay, answered);
+
     /// <summary>
-    /// Asks whether to leave, unless another dialog is open. When this one is hidden unanswered, the player stays.
+    /// Asks whether to give something up, unless another dialog is open. Hidden unanswered, it is answered with no.
     /// </summary>
-    public static bool AskToLeave(string message, string leave, string stay, Action<bool> answered)
+    public static bool AskBeforeLoss(string title, string message, string yes, string no, Action<bool> answered)
     {
         if (Core.UI.PredefinedWindows.MessageDialog is not { IsVisible: false, IsInTransition: false } dialog)
             return false;
         var question = new MessageDialogContent
         {
-            titleContent = new LocalizedText("ExitTitle"),
+            titleContent = new LocalizedText(title),
             textContent = new LocalizedText(message),
-            buttonsContent = [new LocalizedText(leave), new LocalizedText(stay)],
+            buttonsContent = [new LocalizedText(yes), new LocalizedText(no)],
             warnsOfFirstButton = true,
             buttonToPressWhenHiding = 1,
         };

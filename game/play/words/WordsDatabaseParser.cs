@@ -50,20 +50,39 @@ public static class WordsDatabaseParser
 
     public static int currentLocaleLanguageIndex => localeLanguages.ToList().IndexOf(currentLocaleLanguage);
 
+    /// <summary>One of the two languages was set; the screens that show flags listen.</summary>
+    public static ISignal<Action> LanguageChosen => Now.LanguageChosen;
+
+    private static State Now => Stage.Current.Own<State>();
+
     // The localisation service keeps the language too; at the start this one decides.
     private static SmartProperty<string> LocaleLanguage => Core.Data.GetProperty<string>("localeLanguage");
 
     private static SmartProperty<string> Language => Core.Data.GetProperty(LanguageKey, "");
 
     /// <summary>Stores the language of the words; the watcher of that value then loads them.</summary>
-    public static void SetLanguageAndRefreshDatabase(string language) =>
+    public static void SetLanguageAndRefreshDatabase(string language)
+    {
         currentLanguage = languages.Contains(language) ? language : languages[0];
+        RefreshFlags();
+    }
 
     public static void SetLocaleLanguage(string language)
     {
         currentLocaleLanguage = localeLanguages.Contains(language) ? language : localeLanguages[0];
         Core.Localization.SetActiveLanguage(currentLocaleLanguage);
+        RefreshFlags();
     }
+
+    /// <summary>Gives words and texts the language that is active, at a first start that of the device.</summary>
+    public static void AdoptActiveLanguage()
+    {
+        if (Core.Localization.ActiveLanguage is not { Name: var language }) return;
+        SetLocaleLanguage(language);
+        SetLanguageAndRefreshDatabase(language);
+    }
+
+    public static void RefreshFlags() => Now.LanguageChosen.Listeners?.Invoke();
 
     /// <summary>The index of a language of the texts; that of the first one when the game does not have it.</summary>
     public static int GetFlagIndex(string code) => Math.Max(0, localeLanguages.ToList().IndexOf(code));
@@ -94,5 +113,10 @@ public static class WordsDatabaseParser
         var names = database.categories.ToDictionary(category => category.ID, category => category.name);
         Obscenities.Load(language);
         WordsBaseManager.InitWordsBase(words, database.languageAlphabet, names);
+    }
+
+    private sealed class State
+    {
+        public readonly Signal<Action> LanguageChosen = new();
     }
 }

@@ -34,6 +34,9 @@ public static class GameSave
 
     public static bool VibrationsEnabled { get => Kept(true).Value; set => Kept(true).Value = value; }
 
+    /// <summary>Whether vibrations are on, for switches to watch.</summary>
+    public static IReadonlySmartProperty<bool> VibrationsChoice => Kept(true, nameof(VibrationsEnabled));
+
     /// <summary>The level that was started last.</summary>
     public static string lastSagaLevelID { get => Kept("").Value; set => Kept("").Value = value; }
 

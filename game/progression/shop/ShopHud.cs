@@ -1,4 +1,3 @@
-using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
 
@@ -9,9 +8,6 @@ public sealed class ShopHud : HudWindow
 {
     /// <summary>Each is named as its segment.</summary>
     public List<ShopTab> tabs = null!;
-
-    /// <summary>Points to the side on which the language begins.</summary>
-    public Placement arrow = null!;
 
     private static ShopWindow? Shop => Core.UI.GetWindow<ShopWindow>();
 
@@ -28,12 +24,6 @@ public sealed class ShopHud : HudWindow
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         Shop?.Hide();
-    }
-
-    protected override void OnWillShow()
-    {
-        base.OnWillShow();
-        arrow.LocalScale = new Vector3(Stage.Current.Layout.IsMirrored ? -1 : 1, 1, 1);
     }
 }
 

@@ -7,13 +7,11 @@ namespace Wordtug.Screens;
 /// <summary>A captain that can be chosen. The player's rope lies around the chosen one.</summary>
 public sealed class AvatarItemPanel : ItemPanel
 {
-    private const float ClosingSeconds = 0.28f, SlackeningSeconds = 0.15f, OpenLoop = 1.12f;
-
     public Image avatarImage = null!;
     public Button checkButton = null!;
 
     /// <summary>The loop of rope with the tick.</summary>
-    public CanvasGroup selectedBackgroundObject = null!;
+    public ChoiceRope selectedBackgroundObject = null!;
 
     /// <summary>Everything that bobs, where captains swim.</summary>
     public Placement? swimmer;
@@ -26,12 +24,15 @@ public sealed class AvatarItemPanel : ItemPanel
     /// <summary>Has the colour of the captain's rarity.</summary>
     public Plate? ground;
 
-    /// <summary>The seconds before the loop closes, while the rope is still on its way.</summary>
-    public float closingDelay;
+    /// <summary>Takes the picture from the social network, where the panel can stand for that.</summary>
+    public Image? facebookAvatar;
 
-    private bool isChosen;
+    /// <summary>Stands for that picture while the player is signed out.</summary>
+    public Picture? facebookIcon;
 
     public AvatarItem AvatarItem { get; private set; } = null!;
+
+    private static bool IsSignedIn => Core.Plugins?.Social.Facebook.IsLoggedIn() == true;
 
     /// <summary>Lets the captain bob on the waves from now on.</summary>
     /// <param name="ahead">How far from the others.</param>
@@ -48,38 +49,31 @@ public sealed class AvatarItemPanel : ItemPanel
     {
         AvatarItem = (AvatarItem)item;
         checkButton.Item.Name = AvatarItem.itemID;
-        avatarImage.Picture = AtlassedResourcesManager.GetAvatarSprite(AvatarItem.itemID);
+        avatarImage.Picture = AvatarItem.isFacebookAvatar
+            ? facebookIcon : AtlassedResourcesManager.GetAvatarSprite(AvatarItem.itemID);
         if (ground is not null) ground.Top = ground.Bottom = ColorsManager.LightColorOf(AvatarItem.rarity);
-        isChosen = AvatarsManager.ChosenAvatarId == AvatarItem.itemID;
-        selectedBackgroundObject.Alpha = isChosen ? 1 : 0;
         Refresh();
     }
 
     public override void Refresh()
     {
-        var isOwned = AvatarsManager.IsOwned(AvatarItem.itemID);
+        var isOwned = AvatarItem.isFacebookAvatar || AvatarsManager.IsOwned(AvatarItem.itemID);
         checkButton.Interactable = isOwned;
         avatarImage.Color = Color.White.WithAlpha(isOwned ? 1 : 0.5f);
+        avatarImage.Item.IsActive = !AvatarItem.isFacebookAvatar || !IsSignedIn;
+        facebookAvatar?.Item.IsActive = !avatarImage.Item.IsActive;
         ownedFrame?.IsActive = isOwned;
         lockedFrame?.ForEach(part => part.IsActive = !isOwned);
-        if (isChosen == (AvatarsManager.ChosenAvatarId == AvatarItem.itemID)) return;
-        isChosen = !isChosen;
-        selectedBackgroundObject.Item.StopTweens();
-        if (isChosen) Close();
-        else selectedBackgroundObject.FadeTo(0, SlackeningSeconds);
+        selectedBackgroundObject.Show(AvatarsManager.IsFacebookAvatar
+            ? AvatarItem.isFacebookAvatar : AvatarsManager.ChosenAvatarId == AvatarItem.itemID);
     }
 
     public void ChooseAvatarButtton()
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
-        AvatarsManager.ChosenAvatarId = AvatarItem.itemID;
-    }
-
-    private void Close()
-    {
-        var loop = selectedBackgroundObject.Placement;
-        loop.LocalScale = new(OpenLoop);
-        selectedBackgroundObject.FadeTo(1, 0.05f).After(closingDelay);
-        loop.ScaleTo(1, ClosingSeconds).Ease(Easing.OutBack, 1.6f).After(closingDelay);
+        if (!AvatarItem.isFacebookAvatar)
+            (AvatarsManager.IsFacebookAvatar, AvatarsManager.ChosenAvatarId) = (false, AvatarItem.itemID);
+        else if (IsSignedIn) AvatarsManager.IsFacebookAvatar = true;
+        else Core.Plugins?.Social.Facebook.Login();
     }
 }

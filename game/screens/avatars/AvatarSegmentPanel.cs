@@ -3,8 +3,11 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>A captain to choose from.</summary>
-public sealed record AvatarItem(string itemID, Rarity rarity) : Item;
+/// <summary>A captain to choose from, or the player's picture in the social network.</summary>
+public sealed record AvatarItem(string itemID, Rarity rarity, bool isFacebookAvatar = false) : Item
+{
+    public static AvatarItem ProfilePicture => new("profilePicture", Rarity.Normal, isFacebookAvatar: true);
+}
 
 /// <summary>Captains that are shown together.</summary>
 public sealed class AvatarSegment : Segment

@@ -1,6 +1,6 @@
-using System.Numerics;
 using Trelvane;
 using Trelvane.Audio;
+using Trelvane.Effects;
 using Trelvane.UI;
 using Wordtug.Progression;
 
@@ -10,10 +10,8 @@ namespace Wordtug.Screens;
 public sealed class AvatarsWindow : SegmentedWindow<AvatarSegment>, IBackRequestHandler
 {
     public Slider soundSlider = null!, musicSlider = null!;
-    public Image soundIconImage = null!, musicIconImage = null!;
-
-    /// <summary>Points to where the language comes from.</summary>
-    public Placement arrow = null!;
+    public VolumeIcon soundIconImage = null!, musicIconImage = null!;
+    public Effect slide = null!;
 
     private readonly Endings untilHidden = new();
 
@@ -34,12 +32,12 @@ public sealed class AvatarsWindow : SegmentedWindow<AvatarSegment>, IBackRequest
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        arrow.LocalScale = new Vector3(Stage.Current.Layout.IsMirrored ? -1 : 1, 1, 1);
         soundSlider.SetQuietly(Core.Audio.GetVolume(SoundType.Sfx));
         musicSlider.SetQuietly(Core.Audio.GetVolume(SoundType.Music));
-        Fade(soundIconImage, soundSlider.Value);
-        Fade(musicIconImage, musicSlider.Value);
+        soundIconImage.Show(soundSlider.Value);
+        musicIconImage.Show(musicSlider.Value);
         untilHidden.Add(AvatarsManager.Choice.Watch(_ => RefreshSegments()));
+        untilHidden.Add(AvatarsManager.SocialChoice.Watch(_ => RefreshSegments()));
     }
 
     protected override void OnHidden()
@@ -49,12 +47,9 @@ public sealed class AvatarsWindow : SegmentedWindow<AvatarSegment>, IBackRequest
         GameSave.SaveNow();   // a volume is not saved by itself
     }
 
-    private static void SetVolume(SoundType type, float volume, Image icon)
+    private static void SetVolume(SoundType type, float volume, VolumeIcon icon)
     {
         Core.Audio.SetVolume(volume, type);
-        Fade(icon, volume);
+        icon.Show(volume);
     }
-
-    // What is silent looks silent.
-    private static void Fade(Image icon, float volume) => icon.Color = icon.Color.WithAlpha(volume > 0 ? 1 : 0.4f);
 }

@@ -45,11 +45,7 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
     {
         base.Initialize();
         if (PresentationManager.IsPresentationFinished) return;
-        if (Core.Localization.ActiveLanguage is { Name: var language })
-        {
-            WordsDatabaseParser.SetLocaleLanguage(language);
-            WordsDatabaseParser.SetLanguageAndRefreshDatabase(language);
-        }
+        WordsDatabaseParser.AdoptActiveLanguage();
         avatarSegment.SetSegment(new AvatarSegment
         {
             name = "ChooseAvatar",

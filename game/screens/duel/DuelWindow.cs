@@ -1,3 +1,4 @@
+using CountryFlag;
 using Trelvane;
 using Trelvane.UI;
 using Wordtug.Play;
@@ -44,7 +45,6 @@ public sealed class DuelWindow : StandardWindow, IBackRequestHandler, ISampled
         tug.Show(AvatarsManager.UserAvatar);
         var words = WordsDatabaseParser.currentLanguage;
         language.SetText(words);
-        flag.Picture = Resources.Picture(
-            $"CountryFlags/{Core.Locale.GetLanguage(words)?.CultureInfo.TwoLetterISOLanguageName}");
+        flag.Picture = CountryFlagManager.GetLanguageFlag(words);
     }
 }

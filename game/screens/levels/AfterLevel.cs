@@ -3,7 +3,7 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>Leads from a finished level to the menu, with an interstitial if one is due.</summary>
+/// <summary>Leads from a finished level to the menu, with the offer to rate or an interstitial if one is due.</summary>
 public static class AfterLevel
 {
     /// <param name="hasWatchedAd">Whoever has just watched a video is spared.</param>
@@ -15,6 +15,8 @@ public static class AfterLevel
             GameSave.afterChestAction = () => GoOn(hasWatchedAd);
             EnterMenu();
         }
+        else if (RatingPace.Current.CountLevelEnd() && Core.UI.GetWindow<RateMeWindow>() is { } rating)
+            rating.Offer(EnterMenu);
         else if (hasWatchedAd) EnterMenu();
         else WSResourcesManager.qvSdkWrapper.ShowInterstitial("level_end", forLevelEnd: true, _ => EnterMenu());
     }

@@ -47,13 +47,11 @@ public static class MenuTabs
     {
         HideIntro();
         ShopWindow.Open(segment);
+        SettingsHud.HideCovers();
     }
 
     /// <summary>Hides a level's intro, which would keep the focus from any other window of the menu.</summary>
-    public static void HideIntro()
-    {
-        if (Core.UI.GetWindow<LevelInfoWindow>() is { IsHidden: false, IsHiding: false } intro) intro.Hide();
-    }
+    public static void HideIntro() => Core.UI.GetWindow<LevelInfoWindow>()?.HideIfThere();
 
     /// <summary>Shows the menu bar until the returned ending.</summary>
     public static IDisposable ShowBar()
@@ -67,6 +65,7 @@ public static class MenuTabs
             windows.WindowFocused -= Follow;
             windows.WindowWillHide -= TakeOverFromShop;
             if (bar.IsDestroyed) return;
+            SettingsHud.Follow(null);
             bar.HideContextHuds();
             bar.HideWithoutTransition();
         });
@@ -94,9 +93,11 @@ public static class MenuTabs
             case DuelWindow: Mark(ActiveTab.Multiplayer, bar.SetMultiplayerHud); break;
             case LevelInfoWindow: bar.SetNoneTab(); break;
             case ShopWindow: bar.SetShopHud(); break;
+            case SettingsWindow or AvatarsWindow: bar.HideContextHuds(); break;
             case Window question when question.RenderLayer > bar.RenderLayer: return;
         }
-        if (focused is StandardWindow or LevelInfoWindow) bar.Show();
+        SettingsHud.Follow(focused);
+        if (focused is (StandardWindow and not SettingsWindow) or LevelInfoWindow) bar.Show();
         else bar.Hide();
     }
 

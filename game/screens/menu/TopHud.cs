@@ -21,11 +21,14 @@ public sealed class TopHud : HudWindow
     /// <summary>Holds all buttons.</summary>
     public CanvasGroup bar = null!;
 
-    /// <summary>The buttons that lead to the shop; they are there only in the menu.</summary>
-    public List<SceneItem> shopButtons = null!;
+    /// <summary>The buttons that lead to the shop and to the settings; they are there only in the menu.</summary>
+    public List<SceneItem> menuButtons = null!;
 
     /// <summary>The ring around the captain while the player's own screens are open.</summary>
     public SceneItem profileBkgImage = null!;
+
+    /// <summary>The gear; it makes way for the bar that has a tab for the settings.</summary>
+    public SceneItem settingsButton = null!;
 
     private readonly Trelvane.Semaphore locks = new();
     private readonly Dictionary<string, Tween> counting = [];
@@ -42,11 +45,12 @@ public sealed class TopHud : HudWindow
     public IDisposable SetMenu()
     {
         RefreshProfileInfo();
-        shopButtons.ForEach(button => button.IsActive = true);
-        return new Ending(() => shopButtons.ForEach(button => button.IsActive = false));
+        menuButtons.ForEach(button => button.IsActive = true);
+        return new Ending(() => menuButtons.ForEach(button => button.IsActive = false));
     }
 
-    public void SetPlayerButtonActive(bool enabled) => profileBkgImage.IsActive = enabled;
+    public void SetPlayerButtonActive(bool enabled) =>
+        (profileBkgImage.IsActive, settingsButton.IsActive) = (enabled, !enabled);
 
     public void ShowPlayerProfileButtons(bool enabled)
     {
@@ -71,10 +75,10 @@ public sealed class TopHud : HudWindow
     /// <summary>Opens the avatars window, but not in the middle of a round.</summary>
     public void PlayerProfileButton()
     {
-        if (Core.States.CurrentState is not MenuState) return;
-        Core.Audio.PredefinedSounds.ButtonClick.Play();
-        Core.UI.GetWindow<AvatarsWindow>()?.Show();
+        if (Core.States.CurrentState is MenuState) SettingsHud.Current.AvatarButton();
     }
+
+    public void SettingsButton() => SettingsHud.Current.SettingsButton();
 
     /// <summary>
     /// Shows the bar as the goal of flights, with no button to press. The ending leaves it as it was found.

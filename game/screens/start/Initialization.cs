@@ -16,12 +16,13 @@ public sealed class Initialization : FrameBehaviour
     // A finger is never quite still.
     private const float DragThreshold = 45;
 
-    private static readonly string[] earlyWindows = ["Windows/TopHud", "Windows/LevelInfoWindow"];
+    private static readonly string[] earlyWindows = ["Windows/TopHud", "Windows/LevelInfoWindow", "Windows/NewRateMe"];
 
     protected override void OnCreated()
     {
         WSResourcesManager.LoadConfigAndResources();
         UIManager.Initialize();
+        Core.UI.WindowShown += BarsVisibility.Apply;
         Item.Add<GameManager>();
         Item.Add<FailedSaves>();
         foreach (var path in earlyWindows)
@@ -49,13 +50,7 @@ public sealed class Initialization : FrameBehaviour
                 ?? Core.UI.LoadAndRegisterWindow("Windows/TweakWindow") as TweakWindow)?.Show();
         if (!GameManager.TakesInput) return;
         if (input.WasPressed(Key.B)) SkipManager.FindWord();
-        else if (input.WasPressed(Key.W)) GameManager.Instance.WordFoundByOpponent(AnyWord());
-    }
-
-    private static string AnyWord()
-    {
-        var words = GameManager.Instance.currentScenario!.GetCurrentWordsToFind();
-        return words[Dice.Range(0, words.Count)];
+        else if (input.WasPressed(Key.W)) Bot.BotFoundWord();
     }
 
     private static void ApplicationOnLogMessageReceived(LogLine line)

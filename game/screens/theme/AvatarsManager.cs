@@ -8,7 +8,8 @@ namespace Wordtug.Screens;
 /// <summary>The avatars (captains) that the player owns, and the chosen one.</summary>
 public static class AvatarsManager
 {
-    private const string ownedAvatarsKey = "owned_avatars", chosenAvatarKey = "chosen_avatar";
+    private const string ownedAvatarsKey = "owned_avatars", chosenAvatarKey = "chosen_avatar",
+        isFacebookAvatarKey = "facebook_avatar";
 
     public static IReadOnlyList<Avatar> allAvatars => WSResourcesManager.avatarsConfig.avatars;
 
@@ -43,10 +44,22 @@ public static class AvatarsManager
     /// <summary>The chosen avatar's identifier, for screens to watch.</summary>
     public static IReadonlySmartProperty<string> Choice => Chosen;
 
+    /// <summary>Whether the player shows the social network's picture; never while signed out.</summary>
+    public static bool IsFacebookAvatar
+    {
+        get => Social.Value && Core.Plugins?.Social.Facebook.IsLoggedIn() == true;
+        set => Social.Value = value;
+    }
+
+    /// <summary>Whether that picture was chosen, for screens to watch.</summary>
+    public static IReadonlySmartProperty<bool> SocialChoice => Social;
+
     public static Picture? UserAvatar => AtlassedResourcesManager.GetAvatarSprite(ChosenAvatarId);
 
     private static SmartProperty<string> Chosen =>
         Core.Data.GetProperty(chosenAvatarKey, "", Core.Data.DefaultLocalContainerKey);
+
+    private static SmartProperty<bool> Social => Core.Data.GetProperty<bool>(isFacebookAvatarKey);
 
     /// <summary>Gives the player the default avatars; before this call the player owns none.</summary>
     public static void Initialize() => Unlock(allAvatars.Where(avatar => avatar.isDefault));
@@ -96,6 +109,9 @@ public static class AvatarsManager
     public static Color GetRatityColor(string id) =>
         allAvatars.FirstOrDefault(avatar => avatar.id == id) is { } known
             ? ColorsManager.ColorOf(known.rarity) : Color.White;
+
+    /// <summary>The place to tell a server of the player's new level; there is no such server.</summary>
+    public static void UpdateCustomData() { }
 
     private static IEnumerable<Avatar> Unowned(Rarity rarity) =>
         allAvatars.Where(avatar => avatar.rarity == rarity && !IsOwned(avatar.id));

@@ -63,6 +63,23 @@ public sealed class AvatarsTests
     }
 
     [Test]
+    public void The_profile_picture_asks_for_a_sign_in_and_takes_the_rope_until_the_sign_out()
+    {
+        using var game = TestGame.StartInMenu();
+        game.Click("portrait");
+        game.Run(0.5);
+        var panels = Core.UI.GetWindow<AvatarsWindow>()!.Item.GetAll<AvatarItemPanel>().ToList();
+        panels[1].Set(AvatarItem.ProfilePicture);
+        game.Click("profilePicture");
+        game.RunUntil(Core.Plugins!.Social.Facebook.IsLoggedIn);
+        Assert.That(AvatarsManager.IsFacebookAvatar, Is.False);
+        game.Click("profilePicture");
+        Assert.That(panels.Single(panel => panel.selectedBackgroundObject.IsChosen), Is.SameAs(panels[1]));
+        Core.Plugins.Social.Facebook.Logout();
+        Assert.That(AvatarsManager.IsFacebookAvatar, Is.False);
+    }
+
+    [Test]
     public void Who_has_chosen_no_face_always_gets_the_same_one()
     {
         using var game = TestGame.Start();

@@ -1,0 +1,38 @@
+using CountryFlag;
+using Trelvane;
+using Trelvane.UI;
+using Wordtug.Play;
+using Wordtug.Progression;
+
+namespace Wordtug.Screens;
+
+/// <summary>A language that can be chosen: its flag, and its name in its own script.</summary>
+public sealed class SettingsPanel : Button
+{
+    public Image panelImage = null!;
+    public Label label = null!;
+    public ChoiceRope choosenSceneItem = null!;
+
+    private string param = "";
+    private bool isWordDatabase;
+
+    /// <param name="choosesWords">It chooses the language of the words instead of that of the texts.</param>
+    public void Set(string language, bool choosesWords)
+    {
+        (param, isWordDatabase) = (language, choosesWords);
+        Item.Name = language;
+        label.SetText(language);
+        panelImage.Picture = CountryFlagManager.GetLanguageFlag(language);
+        choosenSceneItem.Show(language ==
+            (isWordDatabase ? WordsDatabaseParser.currentLanguage : WordsDatabaseParser.currentLocaleLanguage));
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        if (isWordDatabase) WordsDatabaseParser.SetLanguageAndRefreshDatabase(param);
+        else WordsDatabaseParser.SetLocaleLanguage(param);
+        GameSave.SaveNow();
+    }
+}
