@@ -40,8 +40,11 @@ public sealed class ConfigurationTests
         WSResourcesManager.config.isTestModeEnabled = true;
         game.Do("press B");
         game.RunUntil(() => game.HiddenWords().Count == 3);
+        game.LeaveRound();
+        game.PlayDuel();
         game.Do("press W");
-        game.RunUntil(() => game.HiddenWords().Count == 2);
+        game.RunFrames(2);
+        Assert.That(Rounds.Current<Wordtug.Play.ComputerDuel>().GameResults.wordsFoundEnemy, Is.EqualTo(1));
     }
 
     [Test]

@@ -16,7 +16,8 @@ public sealed class Initialization : FrameBehaviour
     // A finger is never quite still.
     private const float DragThreshold = 45;
 
-    private static readonly string[] earlyWindows = ["Windows/TopHud", "Windows/LevelInfoWindow", "Windows/NewRateMe"];
+    private static readonly string[] earlyWindows =
+        ["Windows/TopHud", "Windows/LevelInfoWindow", "Windows/TutorialHUD", "Windows/NewRateMe"];
 
     protected override void OnCreated()
     {
