@@ -28,7 +28,7 @@ internal static class ScreenPass
     {
         var strength = Math.Clamp(material.Number("_Strength"), 0, 1);
         if (strength == 0) return;
-        using var blurred = Blurring.Of(picture, 14, card);
+        using var blurred = Blurring.Of(picture, 14, card, shrink: 6);
         using var paint = new SKPaint { ColorF = new SKColorF(0, 0, 0, strength) };
         var whole = new SKRect(0, 0, Screen.Width, Screen.HeightWithFoot);
         if (card is not null)
@@ -36,7 +36,7 @@ internal static class ScreenPass
             canvas.DrawImage(blurred, whole, smooth, paint);
             return;
         }
-        // Smoothing is what a processor pays for, and in fog nobody sees that pixels come in pairs.
+        // Smoothing is what a processor pays for, and in fog nobody sees that pixels are repeated.
         var halfway = new SKRect(0, 0, 2 * blurred.Width, 2 * blurred.Height);
         using var surface = SKSurface.Create(new SKImageInfo((int)halfway.Width, (int)halfway.Height));
         InBands(surface.Canvas, band => band.DrawImage(blurred, halfway, smooth, null));

@@ -5,7 +5,10 @@ namespace Wordtug.Cards;
 /// <summary>Tilts every letter. The parameter is the largest tilt either way, in degrees.</summary>
 public sealed class RotateEffect : CardEffect
 {
-    private const float FirstDelay = 0.3f, SpreadSeconds = 0.5f;
+    private const float FirstDelay = 0.3f, SpreadSeconds = 0.9f;
+
+    // Letters that all come to rest in one frame would make it a slow one.
+    private const float SettleSeconds = 0.3f;
 
     protected override void MakeEffectActive()
     {
@@ -19,6 +22,6 @@ public sealed class RotateEffect : CardEffect
     protected override void MakeEffectInactive()
     {
         foreach (var letter in BoardLetters.All)
-            if (letter.isTwisted) letter.ResetTwist();
+            if (letter.isTwisted) letter.ResetTwist(Dice.Range(0, SettleSeconds));
     }
 }

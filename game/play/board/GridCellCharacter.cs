@@ -125,10 +125,10 @@ public sealed class GridCellCharacter : FrameBehaviour
     }
 
     /// <summary>Turns the letter upright again; mirroring stays.</summary>
-    public void ResetTwist()
+    public void ResetTwist(float delay = 0)
     {
         isTwisted = false;
-        Tilt(0, TurnBackSeconds);
+        Tilt(0, TurnBackSeconds).After(delay);
     }
 
     /// <summary>Fades the letter out, whatever colour a drag gives it.</summary>
