@@ -100,7 +100,7 @@ internal sealed class ElementReader
 
     private GraphElement ReadGraph(ElementCode code, string name, Type type)
     {
-        var id = code >= ElementCode.SharedObject ? stream.ReadNumber() : 0;
+        var id = code >= ElementCode.SharedObject ? ReadId(name) : 0;
         GraphElement element = code switch
         {
             ElementCode.Object or ElementCode.SharedObject => new ObjectElement(name, type),
@@ -115,6 +115,12 @@ internal sealed class ElementReader
         else ReadContent(element, type);
         return element;
     }
+
+    // Objects are numbered from 1. Freely chosen ids could all collide in the table of shared objects.
+    private int ReadId(string name) =>
+        stream.ReadNumber() is var id && (known.IsForOwnData || (id > 0 && id <= stream.BaseStream.Length))
+            ? id
+            : throw new SerializationException($"The member '{name}' has the id {id}, which no object can have.");
 
     private void ReadContent(GraphElement element, Type type)
     {
@@ -132,6 +138,8 @@ internal sealed class ElementReader
     private CollectionElement ReadCollectionShape(string name, Type type)
     {
         var held = ObjectCapture.ArgumentsOf(type, typeof(ICollection<>))?[0];
+        if (held is null && !known.IsForOwnData)   // its items could be of any type
+            throw new SerializationException($"The member '{name}' is a {type}, which is no list.");
         var itemType = TypeAt(stream.ReadNumber()) ?? held;
         if (itemType is not null) CheckFit(name, itemType, held);
         return new CollectionElement(name, type, itemType);

@@ -13,7 +13,7 @@ internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, WordF
     /// Whether a line that came from elsewhere has a cell within the square for each letter of a word.
     /// </summary>
     public static bool IsLineOf(WordInfo word, Coordinates[]? line, int size) =>
-        !word.IsEmpty && line?.Length == word.word.Length
+        !word.IsEmpty && word.word.Length <= size && line?.Length == word.word.Length
         && line.All(cell => cell is { x: >= 0, y: >= 0 } && cell.x < size && cell.y < size);
 
     /// <summary>

@@ -169,6 +169,8 @@ public sealed class BinaryStreamTests
         "030000 0101 0101 00 00", "is expected")]
     [TestCase($"System.Collections.Generic.List`1[[{Text}]], mscorlib", Text,
         "0A0000 0101 0101 00 0101 090000 0101", "is expected", Description = "a list of texts that holds itself")]
+    [TestCase(Anything, Anything, "010000 0101 00 00", "which is no list")]
+    [TestCase(Anything, Text, "080000 026F44 00", "the id 17519")]
     [TestCase(Text, Text, "050000", "root is null")]
     public void A_hostile_stream_is_refused_before_anything_is_built(string root, string item, string body, string why)
     {

@@ -81,6 +81,15 @@ public sealed class EndlessWordsearchTests
     }
 
     [Test]
+    public void A_word_that_is_longer_than_the_board_is_refused()
+    {
+        var board = new EndlessWordsearch("food", 7);
+        board.wordsToFind.Add(new WordInfo { word = "AAAAAAAA" });
+        board.coordinatesDictionary["AAAAAAAA"] = [.. Enumerable.Repeat(new Coordinates(0, 0), 8)];
+        Assert.Throws<SerializationException>(() => Send(board));
+    }
+
+    [Test]
     public void Both_sides_draw_the_same_fillers()
     {
         var first = RandomLettersQueue.InitQueue();
