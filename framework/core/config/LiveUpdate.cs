@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Trelvane.Serialization.Json;
+using Trelvane.Utility;
 
 namespace Trelvane;
 
@@ -32,9 +33,10 @@ internal sealed class LiveUpdate(PropertyTree tree, PropertyTree patch)
     {
         if (held is IExternalUpdateController { WantsExternalUpdates: false }) return;
         var type = held.GetType();
-        if (held is Array array) UpdateArray(array, type.GetElementType()!);
-        else if (held is IList list && type.IsGenericType) UpdateList(list, type.GetGenericArguments()[0]);
-        else if (held is IDictionary map && type.IsGenericType) UpdateMap(map, type.GetGenericArguments());
+        if (held is Array array) UpdateArray(array, ReflectionUtility.GetArrayTypeElementType(type));
+        else if (ReflectionUtility.IsListOrArray(type))
+            UpdateList((IList)held, ReflectionUtility.GetArrayTypeElementType(type));
+        else if (ReflectionUtility.IsDictionary(type)) UpdateMap((IDictionary)held, type.GetGenericArguments());
         else UpdateFields(held, fresh);
         (held as IExternalUpdateNotifier)?.UpdatedExternally();
     }
@@ -51,7 +53,7 @@ internal sealed class LiveUpdate(PropertyTree tree, PropertyTree patch)
     {
         var count = tree.Properties.Keys.Concat(tree.PropertyTrees.Keys).Select(IndexOf).DefaultIfEmpty(-1).Max() + 1L;
         if (count > list.Count + WidestGap) throw new ArgumentException($"A list cannot grow to {count} elements.");
-        while (list.Count < count) list.Add(elementType.IsValueType ? Activator.CreateInstance(elementType) : null);
+        while (list.Count < count) list.Add(ReflectionUtility.GetDefaultValue(elementType));
         if (HasTakenAway(list))
             while (list.Count > count) list.RemoveAt(list.Count - 1);
         UpdateElements(list, elementType);

@@ -13,6 +13,7 @@ internal sealed class LoadedStates(ConfigReader config)
     public State? Get(string identifier)
     {
         if (states.TryGetValue(identifier, out var known)) return known;
+        if (IsEmpty(identifier)) return null;
         if (config.GetStateData(identifier) is not { } data || Make<State>(data.type) is not { } made) return null;
         made.Identifier = identifier;
         made.Data = data;
@@ -24,6 +25,7 @@ internal sealed class LoadedStates(ConfigReader config)
     public SubState? GetSubstate(string key)
     {
         if (substates.TryGetValue(key, out var known)) return known;
+        if (IsEmpty(key)) return null;
         if (config.GetSubstateData(key) is not { } data || Make<SubState>(data.type) is not { } made) return null;
         made.Identifier = key;
         made.SubstateData = data;
@@ -46,6 +48,12 @@ internal sealed class LoadedStates(ConfigReader config)
     {
         foreach (var state in states.Values.Concat(substates.Values).ToArray())
             Drop(state);
+    }
+
+    private static bool IsEmpty(string key)
+    {
+        if (key.Length == 0) Log.Error("Requested state instance, but the state key can't be empty!");
+        return key.Length == 0;
     }
 
     private static T? Make<T>(string typeName) where T : State

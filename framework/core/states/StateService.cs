@@ -168,7 +168,8 @@ public sealed class StateService : AsyncCoreService, IStateService
 
     public void ExitState<T>() where T : class, IState
     {
-        if (stack.States.OfType<T>().LastOrDefault() is { } state) ExitState(state);
+        if (CanChange($"exit state '{typeof(T).Name}'") && stack.States.OfType<T>().LastOrDefault() is { } state)
+            ExitState(state);
     }
 
     public void ProcessBackRequest() => stack.Active?.ProcessBackRequest();

@@ -5,7 +5,7 @@ using System.Reflection.Metadata;
 namespace Trelvane.Utility;
 
 /// <summary>Finds and makes the classes that configuration and saved data name.</summary>
-public static class ReflectionUtility
+public static partial class ReflectionUtility
 {
     private static readonly Lazy<TypeRegistry> registry = new(() => new TypeRegistry());
 

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 using System.Runtime.CompilerServices;
 using System.Runtime.Serialization;
+using Trelvane.Utility;
 
 namespace Trelvane.Serialization;
 
@@ -79,7 +80,7 @@ internal sealed class ObjectCapture
         {
             if (ReferenceEquals(one, other)) return true;
             if (one is not ValueType || other is null || one.GetType() != other.GetType()) return false;
-            foreach (var field in StoredFields.Declared(one.GetType()))
+            foreach (var field in ReflectionUtility.GetAllFieldsForType(one.GetType()))
                 if (!object.Equals(field.GetValue(one), field.GetValue(other)))
                     return false;
             return true;
@@ -89,7 +90,7 @@ internal sealed class ObjectCapture
         {
             if (value is not ValueType) return RuntimeHelpers.GetHashCode(value);
             var hash = new HashCode();
-            foreach (var field in StoredFields.Declared(value.GetType()))
+            foreach (var field in ReflectionUtility.GetAllFieldsForType(value.GetType()))
                 hash.Add(field.GetValue(value));
             return hash.ToHashCode();
         }

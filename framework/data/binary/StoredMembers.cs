@@ -13,7 +13,7 @@ internal sealed class StoredMembers
 
     private StoredMembers(Type type)
     {
-        InOrder = [.. StoredFields.Declared(type).Where(field => TakesPart(field, type))];
+        InOrder = [.. ReflectionUtility.GetAllFieldsForType(type).Where(field => TakesPart(field, type))];
         foreach (var field in InOrder) byName.TryAdd(field.Name, field);
         foreach (var field in InOrder)
             foreach (var former in field.GetCustomAttributes<FormerlyKnownAsAttribute>())

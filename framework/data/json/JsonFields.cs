@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using Trelvane.Utility;
 
 namespace Trelvane.Serialization.Json;
 
@@ -12,7 +13,7 @@ internal sealed class JsonFields
 
     private JsonFields(Type type)
     {
-        InOrder = [.. StoredFields.Declared(type).Where(TakesPart)];
+        InOrder = [.. ReflectionUtility.GetAllFieldsForType(type).Where(TakesPart)];
         foreach (var field in InOrder) byName.TryAdd(field.Name, field);
         foreach (var field in InOrder)
             if (AliasOf(field) is { } alias) byName.TryAdd(alias, field);

@@ -13,6 +13,9 @@ internal sealed class BundleSounds(AudioConfigNode node)
             Log.ErrorFormat(
                 "You're trying to load a sound from the AssetBundle, but it appears that you forgot to load "
                 + "the Asset Bundle first. Requested asset: '{0}'.", sound.pathToAudioFile);
+        else if (!clips.ContainsKey(sound.key))
+            Log.WarningFormat("You're trying to load a sound with a key: '{0}' from the AssetBundle, but it appears "
+                + "that there is no sound with a given key.", sound.key);
         return clips.GetValueOrDefault(sound.key);
     }
 

@@ -28,6 +28,23 @@ public sealed class TypesTests
     public void What_cannot_be_created_gives_none(string name, bool expected) =>
         Assert.That(ReflectionUtility.CreateInstance(name), expected ? Is.Not.Null : Is.Null);
 
+    [TestCase(typeof(int), 0)]
+    [TestCase(typeof(DayOfWeek), DayOfWeek.Sunday)]
+    [TestCase(typeof(int?), null)]
+    [TestCase(typeof(string), null)]
+    [TestCase(typeof(void), null)]
+    public void A_type_has_a_default_value(Type type, object? expected) =>
+        Assert.That(ReflectionUtility.GetDefaultValue(type), Is.EqualTo(expected));
+
+    [Test]
+    public void A_name_loses_the_details_of_all_its_modules()
+    {
+        const string Details = ", Version=1.2.0.0, Culture=neutral, PublicKeyToken=null";
+        var name = $"Harbour.Dock`1[[Harbour.Pier, Sea{Details}]], Coast{Details}";
+        Assert.That(ReflectionUtility.StripAssemblyFullyQualifiedTypeName(name),
+            Is.EqualTo("Harbour.Dock`1[[Harbour.Pier, Sea]], Coast"));
+    }
+
     public abstract class Abstract;
 
     public sealed class Sinking
