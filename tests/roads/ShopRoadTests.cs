@@ -153,6 +153,24 @@ public sealed class ShopRoadTests
         Assert.That(game.Coins, Is.AtLeast(150 + 300));
     }
 
+    [Test]
+    public void A_round_goes_on_only_when_both_the_small_shop_and_a_question_are_gone([Values] bool isShopFirstGone)
+    {
+        BeginRound();
+        GameManager.Instance.PauseGame();
+        CoinsShopWindow.OpenFor("Soft");
+        game.Run(1);
+        Action[] ends = [GameManager.Instance.ResumeGame, () => Core.UI.GetWindow<CoinsShopWindow>()?.Hide()];
+        var isPlaying = new List<bool>();
+        foreach (var end in isShopFirstGone ? ends.Reverse() : ends)
+        {
+            end();
+            game.Run(1);
+            isPlaying.Add(GameManager.IsPlaying);
+        }
+        Assert.That(isPlaying, Is.EqualTo(new[] { false, true }));
+    }
+
     [TestCase(false, 4, null)]
     [TestCase(true, 3, 1)]
     public void A_video_pays_a_hint_which_a_running_round_uses_at_once(bool isInRound, int hints, int? used)

@@ -109,15 +109,13 @@ public sealed class GameManager : FrameBehaviour
         else Exceptions.Throw(new InvalidOperationException("The last round was no endless one."));
     }
 
-    public void PauseGame()
-    {
-        if (currentStatus == GameStatus.Playing) Halt(GameStatus.Paused);
-    }
+    /// <summary>The pause of a question to the player; every other cause uses <see cref="HoldPause"/>.</summary>
+    public void PauseGame() => Now.AskedPause.IsHolding |= currentStatus is GameStatus.Playing or GameStatus.Paused;
 
-    public void ResumeGame()
-    {
-        if (currentStatus == GameStatus.Paused) GoOn();
-    }
+    public void ResumeGame() => Now.AskedPause.IsHolding = false;
+
+    /// <summary>Pauses a running round. It goes on when the last cause of its pause has ended.</summary>
+    public static IDisposable HoldPause() => Now.Pauses.Hold();
 
     /// <summary>Loses the round but keeps its board, in case the player buys more time.</summary>
     public void RunOutOfTime()
@@ -139,6 +137,7 @@ public sealed class GameManager : FrameBehaviour
     {
         if (currentStatus == GameStatus.Finished) return;
         currentStatus = GameStatus.Finished;
+        Now.AskedPause.IsHolding = false;
         PlayStarBlink(false);
         Timer.StopTimer();
         Steps.Dispose();
@@ -222,8 +221,14 @@ public sealed class GameManager : FrameBehaviour
 
     protected override void OnCreated()
     {
-        if (Seat<GameManager>.Taken is not null) Item.Destroy();
-        else Seat<GameManager>.Taken = this;
+        if (Seat<GameManager>.Taken is not null)
+        {
+            Item.Destroy();
+            return;
+        }
+        Seat<GameManager>.Taken = this;
+        Now.Pauses.Locked += BeginPause;
+        Now.Pauses.Unlocked += EndPause;
     }
 
     protected override void OnLateFrame()
@@ -266,6 +271,16 @@ public sealed class GameManager : FrameBehaviour
         Play(MakeScenario(mode, args), mode == GameMode.CardEffectPreview ? finished : null);
     }
 
+    private void BeginPause()
+    {
+        if (currentStatus == GameStatus.Playing) Halt(GameStatus.Paused);
+    }
+
+    private void EndPause()
+    {
+        if (currentStatus == GameStatus.Paused) GoOn();
+    }
+
     private void Halt(GameStatus status)
     {
         (currentStatus, Steps.IsHeld) = (status, true);
@@ -295,6 +310,9 @@ public sealed class GameManager : FrameBehaviour
         public readonly Signal<Action<IScenario>> RoundBegan = new(), RoundWon = new(), RoundLost = new();
         public readonly Signal<Action<RageQuit>> GameFinished = new();
         public readonly Endings UntilRoundEnds = new();
+        public readonly Semaphore Pauses = new();
         public RoutineGroup Steps = new();
+
+        public Holder AskedPause => field ??= new Holder(Pauses);
     }
 }

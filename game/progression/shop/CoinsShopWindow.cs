@@ -82,7 +82,7 @@ public sealed class CoinsShopWindow : ModalWindow, IBackRequestHandler, IShopFro
     {
         base.OnWillShow();
         if (Core.UI.GetWindow<TopHud>() is { } topBar) untilHidden.Add(topBar.ShowLocked());
-        GameManager.Instance.PauseGame();
+        untilHidden.Add(GameManager.HoldPause());
         hintsPanel.Set(WSResourcesManager.shopConfig.video_for_hint);
         ExponeaWrapper.LogShopOpen("small_shop");
     }
@@ -90,7 +90,6 @@ public sealed class CoinsShopWindow : ModalWindow, IBackRequestHandler, IShopFro
     protected override void OnWillHide()
     {
         untilHidden.EndAll();
-        GameManager.Instance.ResumeGame();
         base.OnWillHide();
     }
 

@@ -10,6 +10,8 @@ public sealed class ShopWindow : SegmentedWindow<ShopSegment>, IBackRequestHandl
     public FreeChestPanel dailyChest = null!;
     public VideoOfferPanel watchAdPanel = null!;
 
+    private readonly Endings untilHidden = new();
+
     // Above a level's intro, to which closing it returns.
     public override int HierarchyPower => 5;
 
@@ -50,6 +52,7 @@ public sealed class ShopWindow : SegmentedWindow<ShopSegment>, IBackRequestHandl
         RefreshSegments();
         Hud?.Show();
         Core.UI.WindowFocused += FollowFocus;
+        untilHidden.Add(() => Core.UI.WindowFocused -= FollowFocus);
         base.OnWillShow();
     }
 
@@ -62,7 +65,7 @@ public sealed class ShopWindow : SegmentedWindow<ShopSegment>, IBackRequestHandl
     protected override void OnWillHide()
     {
         base.OnWillHide();
-        Core.UI.WindowFocused -= FollowFocus;
+        untilHidden.EndAll();
         Hud?.Hide();
     }
 

@@ -12,8 +12,8 @@ public sealed class VideoOfferPanel : OfferPanel
 {
     private const string VideoKey = "OVERALL";
 
-    // The small shop is gone by then, and the round goes on.
-    private const float HintDelay = 0.65f;
+    // Counted from the end of the pause, while the small shop goes away.
+    private const float HintDelay = 0.35f;
 
     public Image itemImage = null!;
     public Label itemCountLabel = null!;
@@ -65,7 +65,7 @@ public sealed class VideoOfferPanel : OfferPanel
         // The hint is the player's first, so that it is not lost when the round ends before it is applied.
         Core.Store.AddCurrency(Offer.itemID, Offer.numberOfItems);
         if (Offer.itemID == DefinedStrings.hintCurrency && GameState.GameStateActive)
-            Core.FrameBehaviourHost.InvokeAfterRealtime(UseHint, HintDelay);
+            GameManager.Steps.After(Wait.RealSeconds(HintDelay), UseHint);
         else ShowGain(itemImage.Placement);
         Front?.Sold(Offer);
     }

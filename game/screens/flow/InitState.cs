@@ -6,15 +6,20 @@ namespace Wordtug.Screens;
 /// <summary>Waits for the saved data, then leads a new player to the captains and everybody else to the menu.</summary>
 public sealed class InitState : State
 {
+    private readonly Endings untilInactive = new();
+
     protected override void BecameActive(IState? previousState)
     {
         if (DamagedSave.IsDamaged) DamagedSave.Ask(goOn: LoadNextState);
         else if (Core.Data.IsContainerInitialized(Core.Data.DefaultCloudContainerKey)) LoadNextState();
-        else Core.Data.ContainerInitializationSucceeded += LoadNextStateWith;
+        else
+        {
+            Core.Data.ContainerInitializationSucceeded += LoadNextStateWith;
+            untilInactive.Add(() => Core.Data.ContainerInitializationSucceeded -= LoadNextStateWith);
+        }
     }
 
-    protected override void BecameInactive(IState? nextState) =>
-        Core.Data.ContainerInitializationSucceeded -= LoadNextStateWith;
+    protected override void BecameInactive(IState? nextState) => untilInactive.EndAll();
 
     private static void LoadNextStateWith(string container)
     {
