@@ -7,6 +7,8 @@ namespace Wordtug.Tests;
 /// <summary>Holds the game's code to game/floors.txt: a folder knows its own floor and those below.</summary>
 public sealed class FloorsTests
 {
+    private const int KitFloor = 2, WindowsFloor = 4;
+
     [Test]
     public void No_reference_runs_upwards()
     {
@@ -22,9 +24,13 @@ public sealed class FloorsTests
             where floors.ContainsKey(file.SyntaxTree)
             let own = floors[file.SyntaxTree]
             from symbol in NamedIn(file)
-            let other = symbol.DeclaringSyntaxReferences.Min(part => (int?)floors.GetValueOrDefault(part.SyntaxTree))
+            let home = symbol.DeclaringSyntaxReferences.Min(part => (int?)floors.GetValueOrDefault(part.SyntaxTree))
+            // The windows of the framework and of the kit are no more for rules than the game's own.
+            let isLowWindow = own != KitFloor && home is null or <= KitFloor && LeadsToWindow(Outermost(symbol))
+            let other = isLowWindow ? WindowsFloor : home
             where other > own
-            select (File: file.SyntaxTree.FilePath, Type: Outermost(symbol).Name, own, other)).Distinct().ToList();
+            select (File: file.SyntaxTree.FilePath, Type: isLowWindow ? "windows" : Outermost(symbol).Name, own, other))
+            .Distinct().ToList();
 
         string[] faults =
         [
@@ -72,6 +78,9 @@ public sealed class FloorsTests
             .Select(name => file.GetSymbolInfo(name))
             .SelectMany(meant => meant.Symbol is { } symbol ? [symbol] : meant.CandidateSymbols)
             .Where(symbol => symbol is not INamespaceSymbol);
+
+    private static bool LeadsToWindow(ISymbol symbol) => symbol is INamedTypeSymbol type
+        && type.AllInterfaces.Append(type).Any(kind => kind.Name is "IWindow" or "IUIService");
 
     private static ISymbol Outermost(ISymbol symbol) => symbol.ContainingType is { } outer ? Outermost(outer) : symbol;
 }
