@@ -51,6 +51,15 @@ public sealed class AudioTests
     public void TearDown() => DataHost.Reset();
 
     [Test]
+    public void A_control_plays_the_sound_that_its_parameter_names()
+    {
+        var parameter = new SceneItem("bell").Add<SoundParameter>();
+        parameter.soundKey = "tune";
+        AudioCommands.Play(parameter);
+        Assert.That(Loudness, Is.EqualTo(new[] { 1f }));
+    }
+
+    [Test]
     public void A_group_goes_on_with_its_next_sound_after_a_restart()
     {
         List<string?> keys = [Audio.Play("steps")?.Key, Audio.Play("steps")?.Key];
