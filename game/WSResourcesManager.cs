@@ -52,7 +52,7 @@ public static class WSResourcesManager
     internal static void LoadConfigAndResources()
     {
         Now.Adverts = new QvSdkWrapper(new AdvertFacts(
-            IsTutorialFinished: () => config.isTutorialDisabled || GameSave.TutorialIsFinished,
+            IsTutorialFinished: () => Tutorial.IsFinished,
             NoAdsBought: () => GameSave.NoAdsBought));
         Now.Adverts.Initialize(GameSave.levelsCompleted.Count);
     }

@@ -15,7 +15,8 @@ public sealed class TestGame : IDisposable
     private readonly List<LogLine> problems = [];
     private readonly NotingBrowser browser = new();
 
-    private TestGame(Action start, Action<OutsideWorld>? outside = null, string? folder = null, bool isAsked = false)
+    private TestGame(Action start, Action<OutsideWorld>? outside = null, string? folder = null, bool isAsked = false,
+        bool hasTutorials = false)
     {
         Profile.Close();
         if (folder is not null) Profile.OpenFolder(folder);
@@ -23,6 +24,7 @@ public sealed class TestGame : IDisposable
         host = new HeadlessHost(() =>
         {
             start();
+            if (!hasTutorials) Core.InitializationSucceeded += FinishTutorials;
             if (!isAsked && !Preferences.IsSealed) StandingConsent.Give();
             var world = OutsideWorld.Current;
             world.Browser = browser;
@@ -62,6 +64,10 @@ public sealed class TestGame : IDisposable
     /// <summary>Starts the game for a player who has not yet given consent; all other starts have it.</summary>
     public static TestGame StartWithoutConsent(string? language = null, Action<OutsideWorld>? outside = null) =>
         new(() => Game.Start(new StartOptions { Seed = 1, Language = language }), outside, isAsked: true);
+
+    /// <summary>Starts the game for a player whom the owl leads; other starts have all tutorials finished.</summary>
+    public static TestGame StartWithTutorials(int seed = 1, string? language = null, string? folder = null) =>
+        new(() => Game.Start(new StartOptions { Seed = seed, Language = language }), null, folder, hasTutorials: true);
 
     /// <summary>Starts the game for a player who has just chosen a captain and sees the first level.</summary>
     public static TestGame StartInMenu(int seed = 1, string? language = null, Action<OutsideWorld>? outside = null)
@@ -177,6 +183,12 @@ public sealed class TestGame : IDisposable
         host.Dispose();
         EngineLog.Written -= Listen;
         Profile.Close();
+    }
+
+    // By the configuration, which leaves the save as it is.
+    private static void FinishTutorials()
+    {
+        if (Stage.Current.Report is not null) WSResourcesManager.config.isTutorialDisabled = true;
     }
 
     private void Frame()

@@ -17,6 +17,9 @@ public interface IStateReport
     /// <summary>None outside a round.</summary>
     RoundReport? Round { get; }
 
+    /// <summary>The identifier of the step that a tutorial shows; none while it shows none.</summary>
+    string? TutorialStep { get; }
+
     /// <summary>What the player owns: "Soft", "Hard" and "hint".</summary>
     IReadOnlyDictionary<string, int> Balances { get; }
 

@@ -25,6 +25,7 @@ public static class StateText
             WriteBoard(json, report?.Board);
             WriteNumbers(json, "balances", report?.Balances);
             WriteCards(json, report);
+            json.WriteString("tutorial", report?.TutorialStep);
             json.WriteNumber("seconds", Math.Round(GameTime.Now, 3));
             json.WriteEndObject();
         }

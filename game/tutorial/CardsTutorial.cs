@@ -1,18 +1,124 @@
-namespace Wordtug.Progression;
+using Trelvane;
+using Wordtug.Cards;
+using Wordtug.Play;
 
-/// <summary>How far the player is in the tutorial of the deck board.</summary>
-public static class CardsTutorial
+namespace Wordtug.Tutorials;
+
+/// <summary>Shows the deck board, the card window and a preview on the first visit with an attack card.</summary>
+public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", skipKind: "cards")
 {
-    /// <summary>The game has no such tutorial to play, so it holds nobody back.</summary>
-    public static bool IsFinished => true;
+    private const int OpenCard = 2, FirstCloseUp = 3, LastCloseUp = 6, AfterPreview = 7;
+
+    private bool isPreviewWatched;
+
+    public static CardsTutorial Instance => Stage.Current.Own<CardsTutorial>();
+
+    public static bool IsFinished => Instance.IsDone;
 
     /// <summary>A card's preview has been watched since the game was started.</summary>
-    public static bool IsPreviewWatched { get => Now.IsPreviewWatched; set => Now.IsPreviewWatched = value; }
+    public static bool IsPreviewWatched { get => Instance.isPreviewWatched; set => Instance.isPreviewWatched = value; }
 
-    private static State Now => Stage.Current.Own<State>();
+    protected override IReadOnlyList<TutorialStep> Steps => WSResourcesManager.tutorialConfig.cardsTutorialSteps;
 
-    private sealed class State
+    private static WildCardChooseBoard? Board => Core.UI.GetWindow<WildCardChooseBoard>();
+
+    private static ZoomWildCardWindow? Zoom => Core.UI.GetWindow<ZoomWildCardWindow>();
+
+    private bool IsCloseUp => stepIndex is >= FirstCloseUp and <= LastCloseUp;
+
+    protected override bool SaysOk(TutorialStep step) => !step.autoTriggerNextStep;
+
+    protected override bool IsInPlace(TutorialStep step) => GameManager.Instance.IsBetweenRounds
+        && (IsCloseUp ? IsInFront(Zoom) : IsInFront(Board) && Zoom is null or { IsHidden: true });
+
+    // An upgrade that cannot be paid closes the card window, and only the player can open it again.
+    protected override void Withdraw()
     {
-        public bool IsPreviewWatched;
+        if (IsCloseUp) ShowStep(OpenCard);
+        else base.Withdraw();
+    }
+
+    protected override void Behave()
+    {
+        if (IsCloseUp && Zoom is { } zoom) ShowCloseUp(zoom);
+        else if (Board is { SelectedPanel: { } panel } board) ShowBoard(board, panel);
+    }
+
+    private void ShowBoard(WildCardChooseBoard board, CardPanel panel)
+    {
+        board.cardPanelList.blockSwiping = true;
+        Owl.UntilStepEnds.Add(() => board.cardPanelList.blockSwiping = false);
+        switch (stepIndex)
+        {
+            case OpenCard:
+                Cheese.ResetHole();
+                Owl.Highlight(panel.Placement, 0.19f, showPointer: true);
+                Owl.UntilStepEnds.Add(ZoomWildCardWindow.ShowedZoomWildCardWindow.Listen(HandleNext));
+                break;
+            case AfterPreview:
+                Owl.Highlight(panel.progress.Placement, 0.1f);
+                break;
+            case 8:
+                Owl.Highlight(panel.cardGroupLabel.Placement, 0.08f);
+                break;
+            case 9:
+                Owl.Highlight(board.middleDropPoint, 0.21f);
+                Cheese.EnableBackgroundRaycast(false);   // the player may try it at once
+                break;
+            case 10:
+                AskForSwipe(board);
+                break;
+        }
+    }
+
+    private void AskForSwipe(WildCardChooseBoard board)
+    {
+        WildCardChooseBoard.allCards = true;   // one card alone cannot be swiped away
+        board.cardPanelList.blockSwiping = false;
+        board.EnableInfoButtons(false);
+        Cheese.RemoveHoles();
+        if (Stage.Current.Layout.IsMirrored) Cheese.pointer.Animate(board.swipeTo, board.swipeFrom);
+        else Cheese.pointer.Animate(board.swipeFrom, board.swipeTo);
+        board.selectorFrame.SelectedEntryChanged += Swiped;
+        Owl.UntilStepEnds.Add(() =>
+        {
+            board.selectorFrame.SelectedEntryChanged -= Swiped;
+            board.EnableInfoButtons(true);
+        });
+
+        void Swiped(object entry) => HandleNext();
+    }
+
+    private void ShowCloseUp(ZoomWildCardWindow zoom)
+    {
+        zoom.closeButton.Interactable = false;
+        zoom.previewButtonPressed += WatchPreview;
+        Owl.UntilStepEnds.Add(() =>
+        {
+            zoom.closeButton.Interactable = true;
+            zoom.previewButtonPressed -= WatchPreview;
+        });
+        switch (stepIndex)
+        {
+            case FirstCloseUp:
+                Cheese.IsDimmed = false;
+                break;
+            case 4:
+                Cheese.ResetHole();
+                Owl.Highlight(zoom.cardPanel.manaCostLabel.Placement, 0.08f);
+                break;
+            case 5:
+                Owl.Highlight(zoom.cardPanel.nextLevelInfo.Item.Parent?.Placement ?? zoom.Placement, 0.25f);
+                break;
+            case LastCloseUp:
+                Owl.Highlight(zoom.previewButton.Placement, 0.115f, showPointer: true);
+                break;
+        }
+    }
+
+    private void WatchPreview()
+    {
+        WildCardChooseBoard.allCards = true;
+        ShowStep(AfterPreview);
     }
 }

@@ -25,6 +25,9 @@ public sealed class TutorialConfig : ConfigNode
     }
 }
 
+/// <summary>Where a step is told: on the map, over a level's intro, or in a round whose board is filled.</summary>
+public enum TutorialPlace { Anywhere, Menu, Intro, Round }
+
 /// <summary>One thing that a tutorial says or waits for.</summary>
 public sealed class TutorialStep
 {
@@ -32,6 +35,12 @@ public sealed class TutorialStep
     public int stepNumber;
     public float sortingValue;
     public string ID = "";
+
+    /// <summary>The level that a step of the main tutorial belongs to, if any.</summary>
+    public string? levelID;
+
+    /// <summary>The screen that a step of the main tutorial waits for.</summary>
+    public TutorialPlace place;
 
     /// <summary>An interrupted tutorial begins again behind the last one of these.</summary>
     public bool isCheckPoint;
@@ -51,7 +60,10 @@ public sealed class TutorialStep
     public float nextDelay;
 
     public bool owlBackground = true;
+
+    /// <summary>How far the panel is above its place on the quay.</summary>
     public float owlVericalOffset;
+
     public int exponeaNumber;
 
     /// <summary>The step's name in analytics; a step without one is not reported.</summary>

@@ -1,6 +1,5 @@
 using Trelvane;
 using Wordtug.Play;
-using Wordtug.Progression;
 using Wordtug.Screens;
 using Wordtug.Services.Outside;
 
@@ -56,7 +55,6 @@ public sealed class AdvertRoadTests
     public void An_interstitial_comes_between_a_level_and_the_menu()
     {
         game = TestGame.StartInMenu(outside: world => world.Settings = OutsideSettings.Read());
-        GameSave.TutorialIsFinished = true;
         game.SetRemote(
             "game_ads_starts_after_level", "0", "interstitial_freq_levels", "1", "interstitial_freq_seconds", "1");
         game.Click("Play in LevelInfoWindow");

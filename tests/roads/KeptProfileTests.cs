@@ -20,6 +20,7 @@ public sealed class KeptProfileTests
         using var game = StartOnCopyOf("ten-levels");
         game.RunUntil(() => game.Shows("Level 11") && game.Shows("In the kitchen"));
         Assert.That((game.Coins, game.Figure("gems"), game.Figure("hints")), Is.EqualTo((2000, 10d, 2d)));
+        Assert.That(GameSave.TutorialIsFinished, "whoever has won the first levels needs no owl");
         Assert.That(AvatarsManager.ChosenAvatarId, Is.EqualTo("fox"));
         Assert.That(SagaPath.GetNodeData("Tutorial-Level2").stars, Is.EqualTo(3));
         game.Click("playButton");
@@ -36,6 +37,6 @@ public sealed class KeptProfileTests
     {
         foreach (var file in Directory.GetFiles(Path.Combine(Sources.Root, "tests", "roads", "profiles", profile)))
             File.Copy(file, Path.Combine(copy.FullName, Path.GetFileName(file)));
-        return TestGame.StartWithFiles(copy.FullName);
+        return TestGame.StartWithTutorials(folder: copy.FullName);
     }
 }

@@ -98,7 +98,6 @@ public sealed class MapRoadTests
     [Test]
     public void Browsing_intros_brings_no_advert_and_Escape_asks_whether_to_quit()
     {
-        GameSave.TutorialIsFinished = true;
         WinUpTo(world: 1, level: 0);
         for (var i = 0; i < 6; i++)
         {

@@ -16,7 +16,8 @@ public sealed class MonkeyTests
 
     private static void Play(int seed, int actions)
     {
-        using var game = TestGame.Start(seed, languages[seed % languages.Length]);
+        var language = languages[seed % languages.Length];
+        using var game = seed % 3 == 2 ? TestGame.StartWithTutorials(seed, language) : TestGame.Start(seed, language);
         var monkey = new Monkey(game, seed);
         monkey.Play(actions);
         monkey.WinLevel();

@@ -3,6 +3,7 @@ using Trelvane;
 using Trelvane.UI;
 using Wordtug.Progression;
 using Wordtug.Screens;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Cards;
 

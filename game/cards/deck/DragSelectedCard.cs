@@ -1,5 +1,5 @@
 using System.Numerics;
-using Wordtug.Progression;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Cards;
 

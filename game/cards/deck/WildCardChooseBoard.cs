@@ -4,6 +4,7 @@ using Trelvane.UI;
 using Wordtug.Play;
 using Wordtug.Progression;
 using Wordtug.Screens;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Cards;
 

@@ -1,6 +1,6 @@
 using System.Collections;
 using Wordtug.Play;
-using Wordtug.Progression;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Cards;
 

@@ -2,6 +2,7 @@ using Trelvane;
 using Wordtug.Play;
 using Wordtug.Progression;
 using Wordtug.Screens;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Cards;
 

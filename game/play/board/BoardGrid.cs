@@ -41,6 +41,9 @@ public sealed class BoardGrid : FrameBehaviour
         gridSupplier.gridSupplied += TakeUpEarlyDrag;
     }
 
+    /// <summary>The player's drag has reached another tile.</summary>
+    public event Action? DragMoved;
+
     public static BoardGrid Instance =>
         Seat<BoardGrid>.Taken ?? throw new InvalidOperationException("There is no board outside the game state.");
 
@@ -178,7 +181,7 @@ public sealed class BoardGrid : FrameBehaviour
         var place = frameRectTransform.ToLocal(canvas.ScreenToWorld(input.TouchPosition));
         var pointer = ToTiles(new Vector2(place.X, place.Y));
         earlyDrag?.Follow(pointer, input.IsPointerDown);
-        drag.Follow(pointer);
+        if (drag.Follow(pointer)) DragMoved?.Invoke();
         if (!input.IsPointerDown) drag.End();
     }
 

@@ -36,23 +36,25 @@ internal sealed class WordDrag(BoardGrid board)
     }
 
     /// <summary>
-    /// Selects the tiles up to the pointer, whose position is counted in tiles from the board's corner.
+    /// Selects the tiles up to the pointer, whose position is counted in tiles from the board's corner. True when
+    /// that has changed the selection.
     /// </summary>
-    public void Follow(Vector2 pointer)
+    public bool Follow(Vector2 pointer)
     {
-        if (!IsOpen) return;
+        if (!IsOpen) return false;
         if (!GameManager.TakesInput)   // a dialog, a card or the end of the round took the board away
         {
             End();
-            return;
+            return false;
         }
         pointer = Vector2.Clamp(pointer - miss, Vector2.Zero, new Vector2(board.tiles.GetLength(0) - 1));
         var hasChanged = false;
         for (; selection.TryStepTowards(pointer, board.tiles); hasChanged = true)
-            if (TryScore()) return;
-        if (!hasChanged) return;
+            if (TryScore()) return true;
+        if (!hasChanged) return false;
         Loop?.StretchTo(selection.LastSelected!.Centre);
         PlayPop();
+        return true;
     }
 
     /// <summary>Ends the drag: a word is scored, anything else is rejected.</summary>

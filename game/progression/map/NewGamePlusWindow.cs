@@ -1,6 +1,7 @@
 using Trelvane;
 using Trelvane.UI;
 using Wordtug.Progression;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Screens;
 
@@ -17,6 +18,7 @@ public sealed class NewGamePlusWindow : ModalWindow, IBackRequestHandler
 
     public void StartNewGamePlus()
     {
+        TutorialBehaviours.PostTutorialAction?.Invoke(UIManager.ActiveTab.Saga, true);
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         if (Story.CanBeginNewGamePlus) GameSave.ProgressToNewGamePlus();
         GameSave.announcedRepetition = Story.Repetition;

@@ -4,6 +4,7 @@ using Trelvane.Audio;
 using Trelvane.UI;
 using Wordtug.Play;
 using Wordtug.Progression;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Screens;
 
@@ -103,10 +104,18 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
         if (world.IsUnlocked) GameSave.SeeWorld(worldID);
         lockedWorldSceneItem.Show(world.IsUnlocked ? null : worldID);
         starsCounter.ShowIfGated(worldID);
+        if (starsCounter.Item.IsActive) StarsTutorial.Instance.StartTutorial();
         PlayAmbience(world.IsUnlocked ? $"{worldID}Ambient" : null);
         world.StartParticles();
         if (IsVisible) StartRoutine(GoOnWithTutorial());
         Guard.Each(WorldShown, hearer => hearer(worldID));
+    }
+
+    /// <summary>Lets the map scroll and come alive, as soon as the tutorial has ended.</summary>
+    public void Release()
+    {
+        scrollView.TakesInput = true;
+        if (IsEnabled) currentWorld?.StartParticles();
     }
 
     /// <summary>Fades over to another world.</summary>

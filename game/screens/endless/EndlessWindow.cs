@@ -3,6 +3,7 @@ using Trelvane.Localization;
 using Trelvane.UI;
 using Wordtug.Play;
 using Wordtug.Progression;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Screens;
 
@@ -18,6 +19,7 @@ public sealed class EndlessWindow : StandardWindow, IBackRequestHandler
 
     public void ProcessBackRequest()
     {
+        if (!EndlessTutorial.IsFinished) return;
         if (Frame.selectedEntryIndex > 0) Frame.CenterAt(0, animated: true);
         else WordsearchUtil.ShowExitGamePopup();
     }

@@ -3,6 +3,7 @@ using Trelvane.Audio;
 using Trelvane.States;
 using Wordtug.Play;
 using Wordtug.Progression;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Screens;
 
@@ -28,7 +29,8 @@ public sealed class GameState : State
     public override void ProcessBackRequest()
     {
         if (IsPreview) AdditionalCanvas.Instance.CloseButton();
-        else Pause();
+        else if (Tutorial.IsFinished && !TutorialHUD.IsSpeaking) Pause();
+        else if (GameManager.IsPlaying) AdditionalCanvas.Instance.SkipButton();
     }
 
     /// <summary>Holds the clocks while the consent dialog covers the round.</summary>

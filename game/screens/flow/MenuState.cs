@@ -2,6 +2,7 @@ using Trelvane;
 using Trelvane.States;
 using Wordtug.Play;
 using Wordtug.Progression;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Screens;
 
@@ -16,6 +17,8 @@ public sealed class MenuState : State
     {
         Core.UI.PredefinedWindows.LoadingWindow?.Hide();
         if (previousState is ActivitySubstate) return;
+        // Before the map shows, which an earlier save with all its levels won must find free.
+        if (GameVariables.isInitialMenu) MainTutorial.Instance.StartTutorial();
         MenuTabs.Cover();
         ShowBars();
         OwedRewards.PayAll();

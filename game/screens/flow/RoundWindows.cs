@@ -48,6 +48,7 @@ internal sealed class RoundWindows : IDisposable
         if (round is BossFightEndless fight)
             fight.BribeOffered += () =>
                 Core.UI.GetWindow<BribeChestWindow>()?.Show(fight.DialogPressCallback, fight.Level);
+        if (round is TwoClocksEndless) UIManager.CheckIfEndlessTutorialFinished();
         if (round is CardEffectPreviewEndless preview) CardsPreviewBehaviours.StartPreview(preview);
         Core.UI.PredefinedWindows.LoadingWindow?.Hide();
     }

@@ -4,6 +4,7 @@ using Trelvane.UI;
 using Wordtug.Play;
 using Wordtug.Progression;
 using Wordtug.Services;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Screens;
 
@@ -115,6 +116,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         panels.interactable = false;
         if (state == State.Fail) ReturnToBoard();   // otherwise it hides as soon as there is one
         StoryPathConfig.Instance.LoadLevel(GameSave.currentLevel!);
+        TutorialBehaviours.PostTutorialAction?.Invoke(UIManager.ActiveTab.Saga, false);
     }
 
     public void CloseButton()

@@ -1,6 +1,7 @@
 using Trelvane;
 using Trelvane.Effects;
 using Trelvane.UI;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Screens;
 
@@ -38,6 +39,7 @@ public sealed class CheckConnectionWindow : ModalWindow, IBackRequestHandler
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         ConnectionModule.Instance.IsPlayingOffline = true;
         Hide();
+        MainTutorial.Instance.StartTutorial();
     }
 
     public void ProcessBackRequest() => PlayOfflineButton();

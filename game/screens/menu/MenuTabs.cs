@@ -111,5 +111,7 @@ public static class MenuTabs
     {
         SetLastActiveTab(tab);
         tabOperation();
+        if (tab == ActiveTab.Cards) CheckIfInventoryTutorialFinished();
+        else if (tab == ActiveTab.Multiplayer) CheckIfMultiplayerTutorialFinished();
     }
 }

@@ -1,7 +1,9 @@
 using Trelvane;
 using Trelvane.Effects;
 using Trelvane.UI;
+using Wordtug.Cards;
 using Wordtug.Progression;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Screens;
 
@@ -41,6 +43,24 @@ public static class UIManager
         if (Core.UI.GetWindow<LevelInfoWindow>() is not { } window) return;
         window.SetLevelInfo(StoryPathConfig.Instance.GetNextStoryPathNode().identifier, LevelInfoWindow.State.Intro);
         window.Show();
+    }
+
+    public static void CheckIfEndlessTutorialFinished() => EndlessTutorial.Instance.StartTutorial();
+
+    public static void CheckIfMultiplayerTutorialFinished() => MultiplayerTutorial.Instance.StartTutorial();
+
+    /// <summary>Starts the tutorial of the deck board, on a card that the player owns and can be shown.</summary>
+    public static void CheckIfInventoryTutorialFinished()
+    {
+        if (CardsTutorial.IsFinished || CardsTutorial.Instance.currentStep is not null || !Tutorial.IsFinished
+            || !PlayerCards.IsAnyCardOfTypeAvailable(CardType.Attack))
+            return;
+        if (!CardsTutorial.IsPreviewWatched)
+        {
+            WildCardChooseBoard.allCards = false;
+            Core.UI.GetWindow<WildCardChooseBoard>()?.selectorFrame.CenterAt(0, animated: false);
+        }
+        CardsTutorial.Instance.StartTutorial();
     }
 
     /// <summary>Changes the side from which a bar slides in.</summary>

@@ -1,6 +1,7 @@
 using Trelvane;
 using Trelvane.UI;
 using Wordtug.Play;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Screens;
 
@@ -18,7 +19,9 @@ public sealed class ChooseLanguageWindow : ModalWindow, IBackRequestHandler
     public void ConfirmButton()
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
-        if (HowToPlay.Show()) Hide();
+        if (Core.UI.GetOrLoadWindow<UniversalTutorialWindow>() is not { } gallery) return;
+        gallery.Show();
+        Hide();
     }
 
     protected override void OnWillShow()

@@ -3,6 +3,7 @@ using Trelvane.Effects;
 using Trelvane.UI;
 using Wordtug.Play;
 using Wordtug.Progression;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Screens;
 
@@ -15,7 +16,6 @@ public sealed class SettingsWindow : StandardWindow, IBackRequestHandler
     public Slider soundSlider = null!;
 
     public VolumeIcon soundIconImage = null!;
-    public Button howToPlayButton = null!;
 
     /// <summary>Holds the two switches below; only a build for testers shows it.</summary>
     public SceneItem testButtons = null!;
@@ -49,7 +49,7 @@ public sealed class SettingsWindow : StandardWindow, IBackRequestHandler
     public void HowToPlayButton()
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
-        HowToPlay.Show();
+        Core.UI.GetOrLoadWindow<UniversalTutorialWindow>()?.Show();
     }
 
     /// <summary>Asks first; the game closes when everything is erased.</summary>
@@ -86,7 +86,6 @@ public sealed class SettingsWindow : StandardWindow, IBackRequestHandler
         base.OnWillShow();
         soundSlider.SetQuietly(Core.Audio.GetVolume());
         soundIconImage.Show(soundSlider.Value);
-        howToPlayButton.Interactable = HowToPlay.Exists;
         testButtons.IsActive = Config.inAppBehaviour == GameConfig.InAppBehaviour.Unlimited;
         testModeToggle.SetQuietly(Config.isTestModeEnabled);
         hudVisibleToggle.SetQuietly(GameVariables.isHudVisible);

@@ -17,7 +17,9 @@ public sealed class Initialization : FrameBehaviour
     private const float DragThreshold = 45;
 
     private static readonly string[] earlyWindows =
-        ["Windows/TopHud", "Windows/LevelInfoWindow", "Windows/TutorialHUD", "Windows/NewRateMe"];
+    [
+        "Windows/TopHud", "Windows/LevelInfoWindow", "Windows/TutorialHUD", "Windows/CheeseWindow", "Windows/NewRateMe",
+    ];
 
     protected override void OnCreated()
     {

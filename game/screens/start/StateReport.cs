@@ -4,6 +4,7 @@ using Trelvane.UI;
 using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Progression;
+using Wordtug.Tutorials;
 
 namespace Wordtug;
 
@@ -26,6 +27,8 @@ internal sealed class StateReport : IStateReport
     public RoundReport? Round =>
         Seat<GameManager>.Taken is { currentStatus: not GameStatus.Finished, currentScenario: { } round } manager
             ? Describe(manager, round) : null;
+
+    public string? TutorialStep => Owl.Step?.ID;
 
     public IReadOnlyDictionary<string, int> Balances => Core.Store is { } store
         ? currencies.ToDictionary(currency => currency, currency => (int)store.GetCurrencyCount(currency))

@@ -58,7 +58,7 @@ public sealed class WrapperTests
         Start(provider);
         Assert.That(EndLevels(3), Has.All.EqualTo(Failed), "the first 30 s");
         game.Run(30);
-        GameSave.TutorialIsFinished = false;
+        WSResourcesManager.config.isTutorialDisabled = false;
         Assert.That(EndLevels(1), Is.EqualTo([Failed]), "the tutorial");
         GameSave.TutorialIsFinished = true;
         Adverts.SetCurrentLevel(1);
@@ -138,7 +138,6 @@ public sealed class WrapperTests
 
     private static void Settle()
     {
-        GameSave.TutorialIsFinished = true;
         Adverts.SetCurrentLevel(2);
     }
 

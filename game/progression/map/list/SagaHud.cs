@@ -21,7 +21,7 @@ public sealed class SagaHud : HudWindow
     private int SelectedIndex => mapPanelSelectorFrame.selectedEntryIndex;
 
     /// <summary>Whether the player may leave the shown world.</summary>
-    public static bool IsBrowsable => Tutorial.IsFinished;
+    public static bool IsBrowsable => Tutorial.IsFinished || Tutorial.IsFrozenGlacierIntroduced;
 
     public void RefreshElements() => mapPanelList.RefreshElements();
 

@@ -1,18 +1,24 @@
+using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
 using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Screens;
 
-namespace Wordtug.Progression;
+namespace Wordtug.Tutorials;
 
 /// <summary>The button that skips a tutorial or a card's preview, with the question that it asks first.</summary>
 public sealed class AdditionalCanvas : HudWindow
 {
-    private const int SkipAnswer = 0;
+    private const int SkipAnswer = 0, StayAnswer = 1;
 
     public SceneItem skipButton = null!;
     public Label skipButtonLabel = null!;
+
+    /// <summary>Carries the button, which in the menu stands so much lower to leave the top bar free.</summary>
+    public Placement frame = null!;
+
+    public float menuDrop;
 
     /// <summary>The player has confirmed the skip.</summary>
     public event Action? ButtonSkipPressed;
@@ -35,7 +41,11 @@ public sealed class AdditionalCanvas : HudWindow
     /// <param name="card">The card of a preview; none for a tutorial.</param>
     public void SetPreviewFrameActive(bool isActive, Card? card = null)
     {
-        if (isActive) skipButtonLabel.SetText(card is null ? "skipTutorial" : "skipPreview");
+        if (isActive)
+        {
+            skipButtonLabel.SetText(card is null ? "skipTutorial" : "skipPreview");
+            frame.AnchoredPosition = new Vector2(0, Core.States.CurrentState is MenuState ? -menuDrop : 0);
+        }
         SetSkipButtonActive(isActive);
         SetActive(isActive);
     }
@@ -49,7 +59,19 @@ public sealed class AdditionalCanvas : HudWindow
             return;
         // A preview that ran on could end under the question.
         if (Preview is not null) GameManager.Instance.PauseGame();
-        dialog.Show("WarningLabel", "TutorialSkipWarning", ["Skip", "PauseStay"], DialogPressed);
+        var clocks = Timer.Hold();
+        dialog.Show(new MessageDialogContent
+        {
+            titleContent = new LocalizedText("WarningLabel"),
+            textContent = new LocalizedText("TutorialSkipWarning"),
+            buttonsContent = [new LocalizedText("Skip"), new LocalizedText("PauseStay")],
+            warnsOfFirstButton = true,
+            buttonToPressWhenHiding = StayAnswer,
+        }, button =>
+        {
+            clocks.Dispose();
+            DialogPressed(button);
+        });
         Core.Audio.PredefinedSounds.ButtonClick.Play();
     }
 

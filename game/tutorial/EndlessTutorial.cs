@@ -1,0 +1,59 @@
+using Wordtug.Play;
+using Wordtug.Screens;
+
+namespace Wordtug.Tutorials;
+
+/// <summary>Explains the two clocks in the first endless round.</summary>
+public sealed class EndlessTutorial() : ModeTutorial("Endless", stepKind: "endless", skipKind: "endless")
+{
+    private const float ClockRadius = 0.08f;
+
+    public static EndlessTutorial Instance => Stage.Current.Own<EndlessTutorial>();
+
+    public static bool IsFinished => Instance.IsDone;
+
+    protected override IReadOnlyList<TutorialStep> Steps => WSResourcesManager.tutorialConfig.endlessTutorialSteps;
+
+    private static TimerIndicator Clock => GameWindow.Current.timerIndicator;
+
+    // The third entry of the list is not told.
+    protected override int NumberAfter(int number) => number == 2 ? 4 : number + 1;
+
+    protected override bool IsInPlace(TutorialStep step) =>
+        IsRoundOpen && GameManager.Instance.currentScenario is TwoClocksEndless;
+
+    protected override void Behave()
+    {
+        var clock = Clock;
+        Owl.UntilStepEnds.Add(() =>
+        {
+            if (clock.IsAlive()) clock.SetFull();
+        });
+        switch (stepIndex)
+        {
+            case 1:
+                Owl.Highlight(Cheese.Placement, 0.4f);
+                break;
+            case 2:
+                Owl.Highlight(clock.Placement, ClockRadius);
+                Owl.After(0.5f, () =>
+                {
+                    clock.SetVisualProgress(0);
+                    Owl.Loop(1, 0.2f, 12, clock.SetWordVisualProgress);
+                });
+                break;
+            case 4:
+                Owl.Highlight(clock.Placement, ClockRadius);
+                clock.SetWordVisualProgress(0);
+                Owl.After(0.5f, () => Owl.Loop(1, 0, 15, share => clock.SetVisualProgress(share)));
+                break;
+            case 5:
+                Owl.Highlight(clock.Placement, 0.2f);
+                break;
+            case 6:
+                Cheese.IsDimmed = false;
+                Owl.After(1, clock.PlayAddTimeEffect);
+                break;
+        }
+    }
+}

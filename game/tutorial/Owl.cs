@@ -1,0 +1,76 @@
+using System.Numerics;
+using Wordtug.Play;
+
+namespace Wordtug.Tutorials;
+
+/// <summary>
+/// The step that the owl is on, whichever tutorial it belongs to. It holds the clocks, and everything that a step
+/// begins ends with it.
+/// </summary>
+public static class Owl
+{
+    /// <summary>None while the owl is away.</summary>
+    public static TutorialStep? Step => Now.Step;
+
+    /// <summary>Hooks, holds and loops that end with the step.</summary>
+    public static Endings UntilStepEnds => Now.UntilStepEnds;
+
+    private static State Now => Stage.Current.Own<State>();
+
+    /// <summary>Ends the step before, but keeps its holes, so that they can glide on.</summary>
+    public static void Begin(TutorialStep step)
+    {
+        UntilStepEnds.EndAll();
+        UntilStepEnds.Add(Now.Delayed = new RoutineGroup());
+        Now.Step = step;
+        Timer.IsPausedByTutorial = true;
+        CheeseWindow.Instance.Show();
+    }
+
+    /// <summary>Shows the text of a step.</summary>
+    public static void Say(TutorialStep step, bool isLastStep = false) =>
+        TutorialHUD.Instance.Show(step.LocaleKey, step.nextButtonEnabled, step.nextDelay, isLastStep,
+            showBackground: step.showBackground, owlBackground: step.owlBackground,
+            owlVerticalOffset: step.owlVericalOffset);
+
+    /// <summary>Acts after so many real seconds, unless the step has ended by then.</summary>
+    public static void After(float seconds, Action action) => Now.Delayed?.After(Wait.RealSeconds(seconds), action);
+
+    /// <summary>Shows a number that runs evenly, again and again until the step ends.</summary>
+    public static void Loop(float from, float to, float seconds, Action<float> show) =>
+        UntilStepEnds.Add(Motion.Number(from, to, seconds, show).Ease(Easing.Linear).Loop().Stop);
+
+    /// <summary>Cuts a hole around the middle of an item.</summary>
+    /// <param name="radius">A share of the screen's height.</param>
+    public static void Highlight(Placement target, float radius, int hole = 0, bool showPointer = false)
+    {
+        CheeseWindow.Instance.SetHole(MiddleOf(target), radius, hole);
+        if (showPointer) CheeseWindow.Instance.pointer.ShowPoint(target);
+    }
+
+    /// <summary>Where an item's middle is, whenever that is asked; once the item is gone, where it was.</summary>
+    public static Func<Vector3> MiddleOf(Placement target)
+    {
+        var middle = Vector3.Zero;
+        return () => target.Item.IsAlive() ? middle = target.ToWorld(new Vector3(target.Rect.Center, 0)) : middle;
+    }
+
+    /// <summary>Ends the step, and gives the screen and the clocks back.</summary>
+    public static void Leave()
+    {
+        if (Step is null) return;
+        Now.Step = null;
+        UntilStepEnds.EndAll();
+        Timer.IsPausedByTutorial = false;
+        TutorialHUD.Instance.Hide();
+        CheeseWindow.Instance.Hide();
+        AdditionalCanvas.Instance.SetPreviewFrameActive(false);
+    }
+
+    private sealed class State
+    {
+        public readonly Endings UntilStepEnds = new();
+        public TutorialStep? Step;
+        public RoutineGroup? Delayed;
+    }
+}

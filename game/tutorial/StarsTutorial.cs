@@ -1,0 +1,35 @@
+using Wordtug.Progression;
+using Wordtug.Screens;
+
+namespace Wordtug.Tutorials;
+
+/// <summary>Says once that stars wake a world's boss, where worlds have such gates.</summary>
+public sealed class StarsTutorial : TutorialRun
+{
+    private const string TextKey = "collectStarsTutorial";
+
+    public static StarsTutorial Instance => Stage.Current.Own<StarsTutorial>();
+
+    public override void StartTutorial()
+    {
+        if (WSGameSettings.WasGatesTutorialShown || currentStep is not null) return;
+        Run();
+        Offer(new TutorialStep { ID = TextKey });
+    }
+
+    public override void HandleNext() => FinishTutorial();
+
+    public override void FinishTutorial() => Stop();
+
+    protected override bool IsInPlace(TutorialStep step) =>
+        Tutorial.IsFinished && IsInFront(SagaWindow.Current) && SagaWindow.Current.starsCounter.Item.IsActive;
+
+    protected override void Speak(TutorialStep step)
+    {
+        WSGameSettings.WasGatesTutorialShown = true;
+        Owl.Begin(step);
+        TutorialHUD.Instance.Show(TextKey, showNext: true, isLastStep: true, showBackground: true, owlBackground: true);
+        Owl.Highlight(SagaWindow.Current.starsCounter.Placement, 0.22f);
+        CheeseWindow.Instance.EnableBackgroundRaycast(true);
+    }
+}

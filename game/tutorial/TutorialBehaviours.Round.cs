@@ -1,0 +1,163 @@
+using System.Numerics;
+using Wordtug.Play;
+using Wordtug.Progression;
+using Wordtug.Screens;
+using static ExponeaEvents.DefinedStrings;
+
+namespace Wordtug.Tutorials;
+
+// The steps in a round.
+public static partial class TutorialBehaviours
+{
+    // The owl stands in front of this row of the first board.
+    private const int CoveredRow = 4;
+
+    private static GameWindow Round => GameWindow.Current;
+
+    private static void WordsToFind()
+    {
+        var slots = Round.wordList.slots.Placement;
+        Cheese.pointer.Enable(false);
+        Cheese.SetHole(() => Across(-0.25f), 0.15f);
+        Owl.After(0.3f, () => Cheese.SetHole(() => Across(0.25f), 0.15f, hole: 1));
+
+        Vector3 Across(float share) =>
+            slots.ToWorld(new Vector3(slots.Rect.Center + new Vector2(share * slots.Size.X, 0), 0));
+    }
+
+    private static void MoreWords() => Owl.Highlight(Round.wordList.Placement, 0.23f);
+
+    private static void DragWord()
+    {
+        SetWordToFindIndicator();
+        var board = BoardGrid.Instance;
+        board.DragMoved += LogFirstDrag;
+        Owl.UntilStepEnds.Add(() => board.DragMoved -= LogFirstDrag);
+
+        void LogFirstDrag()
+        {
+            board.DragMoved -= LogFirstDrag;
+            Tutorial.LogTutorialStep(t050_findword1start);
+        }
+    }
+
+    private static void SetWordToFindIndicator()
+    {
+        if (ChooseFirstWord() is not { } word) return;
+        var tiles = TutorialHelper.TilesOf(word);
+        var (first, last) = (Owl.MiddleOf(tiles[0].Placement), Owl.MiddleOf(tiles[^1].Placement));
+        Cheese.RemoveHoles();
+        Cheese.SetHole(() => (first() + last()) / 2, word.Length switch { > 4 => 0.27f, 4 => 0.22f, _ => 0.17f });
+        TutorialHUD.Instance.KeepOwlAwayFrom((first() + last()) / 2);
+        if (Round.wordList.GetWordSlotTransform(word) is { } slot)
+            Owl.After(0.5f, () => Owl.Highlight(slot, 0.06f, hole: 1));
+        Cheese.pointer.Animate(tiles[0].Placement, tiles[^1].Placement);
+        WhenWordIsFound(() =>
+        {
+            Cheese.pointer.Enable(false);
+            LogFoundWords(t061_findword2end, t062_findword3end, t063_findword4end);
+            Owl.After(0.7f, () =>
+            {
+                Cheese.RemoveHoles();
+                Main.HandleNext();
+            });
+        });
+    }
+
+    private static string? ChooseFirstWord()
+    {
+        if (GameManager.Instance.currentScenario is not { } round) return null;
+        List<string> free =
+        [
+            .. round.GetCurrentWordsToFind()
+                .Where(word => round.GetWordCoordinates(word) is not [{ y: CoveredRow }, { y: CoveredRow }, ..]),
+        ];
+        return free is [] ? round.Verifier.GetRandomUnfoundWord() : free[Dice.Range(0, free.Count)];
+    }
+
+    private static void WhenWordIsFound(Action found)
+    {
+        var hook = new Endings();
+        hook.Add(GameManager.WordFound.Listen((_, _) =>
+        {
+            hook.EndAll();
+            found();
+        }));
+        Owl.UntilStepEnds.Add(hook.EndAll);
+    }
+
+    private static void IntroduceHint()
+    {
+        Cheese.pointer.Enable(false);
+        Owl.Highlight(Round.hintsIndicator.Placement, 0.15f);
+    }
+
+    private static void IntroduceStars() => HighlightStar(2, 0.15f);
+
+    // It may be told before its round.
+    private static void IntroduceStars3()
+    {
+        if (GameManager.IsPlaying) HighlightStars();
+        else Owl.UntilStepEnds.Add(GameManager.RoundBegan.Listen(_ => HighlightStars()));
+    }
+
+    private static void HighlightStars() => HighlightStar(2, 0.13f);
+
+    private static void IntroduceStars4() => HighlightStar(3, 0.06f);
+
+    private static void HighlightStar(int number, float radius) =>
+        Owl.Highlight(Round.starsIndicator.star[number - 1].Placement, radius);
+
+    private static void IntroduceDiagonal()
+    {
+        Cheese.EnableHudsBlockers(false);
+        TutorialHelper.StartHelperCountdown();
+    }
+
+    private static void IntroduceTimeChallenge()
+    {
+        Cheese.EnableHudsBlockers(true);
+        Owl.Highlight(Round.wordList.singleWord.Placement, 0.13f);
+        WhenWordIsFound(Main.HandleNext);
+        TutorialHelper.StartHelperCountdown();
+    }
+
+    private static void EndGameTimeChallenge() => HighlightStars();
+
+    private static void IntroduceBoss2()
+    {
+        if (Round.towBossIndicator is { } bar) Owl.Highlight(bar.lair, 0.2f);
+    }
+
+    private static void IntroduceBoss3()
+    {
+        (Tutorial.IsCardsAgainstBossIntroduced, Tutorial.IsChestIntroduced) = (false, true);
+        Owl.Highlight(Round.boardGrid.Placement, 0.3f);
+        if (Round.towBossIndicator is { } bar)
+            Cheese.SetHole(() => bar.lair.ToWorld(new Vector3(bar.lair.Rect.Min.X, bar.lair.Rect.Center.Y, 0)),
+                0.125f, hole: 1);
+        Owl.UntilStepEnds.Add(GameVariables.HoldInput());
+        AnimateFillImage();
+    }
+
+    private static void AnimateFillImage()
+    {
+        var tide = Round.boardGrid.boardShadow;
+        Owl.UntilStepEnds.Add(tide.ResetProgress);
+        Owl.Loop(1, 0, 8, left => tide.SetProgress(left, 1));
+    }
+
+    private static void LetPlayerSearch()
+    {
+        Owl.Leave();
+        TutorialHelper.StartHelperCountdown();
+    }
+
+    private static void IntroduceBoss3Complete()
+    {
+        Main.RemoveCurrentStep();
+        Main.FinishTutorial();
+        Finish();
+        TutorialHelper.StartHelperCountdown();   // for the rest of this fight
+    }
+}

@@ -1,0 +1,108 @@
+using Trelvane;
+using Wordtug.Play;
+using Wordtug.Progression;
+using Wordtug.Screens;
+using static ExponeaEvents.DefinedStrings;
+
+namespace Wordtug.Tutorials;
+
+/// <summary>
+/// What the steps of the main tutorial do on the screen, by their identifiers; an unknown one does nothing. The
+/// configuration chooses among them. Radii are shares of the screen's height.
+/// </summary>
+public static partial class TutorialBehaviours
+{
+    /// <summary>Logs the first level that is started after the tutorial, and whether it is of new game plus.</summary>
+    public static Action<UIManager.ActiveTab, bool>? PostTutorialAction => Now.PostTutorialAction;
+
+    private static State Now => Stage.Current.Own<State>();
+
+    private static MainTutorial Main => MainTutorial.Instance;
+
+    private static CheeseWindow Cheese => CheeseWindow.Instance;
+
+    /// <summary>Runs what a step does when it is shown.</summary>
+    public static void BehaveCustomly(string stepID) => BehaviourOf(stepID)?.Invoke();
+
+    /// <summary>Restores what the completed steps had left on the screen.</summary>
+    public static void SkipCompletedSteps(IEnumerable<string> stepIDs)
+    {
+        if (stepIDs.Contains(nameof(TapLevel1))) OpenNextIntro();
+    }
+
+    /// <summary>Runs what a step does when it is completed.</summary>
+    public static void CompleteCustomBeaviour(string stepID) => CompletionOf(stepID)?.Invoke();
+
+    internal static void ExpectNextLevel() => Now.PostTutorialAction = (_, isNewGamePlus) =>
+    {
+        Now.PostTutorialAction = null;
+        Tutorial.LogTutorialStep(isNewGamePlus ? t342_worldplus : t341_world1);
+    };
+
+    private static Action? BehaviourOf(string stepID) => stepID switch
+    {
+        nameof(BeginSaga) => BeginSaga,
+        nameof(TapLevel1) => TapLevel1,
+        nameof(LevelInfo) => LevelInfo,
+        nameof(WordsToFind) => WordsToFind,
+        nameof(MoreWords) => MoreWords,
+        nameof(DragWord) => DragWord,
+        nameof(SetWordToFindIndicator) => SetWordToFindIndicator,
+        nameof(IntroduceHint) => IntroduceHint,
+        nameof(IntroduceStars) => IntroduceStars,
+        nameof(IntroduceStars3) => IntroduceStars3,
+        nameof(HighlightStars) => HighlightStars,
+        nameof(IntroduceStars4) => IntroduceStars4,
+        nameof(EndGame) => EndGame,
+        nameof(HighlightDiagonalLevel) => HighlightDiagonalLevel,
+        nameof(PlayDiagonal) => PlayDiagonal,
+        nameof(IntroduceDiagonal) => IntroduceDiagonal,
+        nameof(HighlightTimeChallengeLevel) => HighlightTimeChallengeLevel,
+        nameof(IntroduceTimeChallenge) => IntroduceTimeChallenge,
+        nameof(EndGameTimeChallenge) => EndGameTimeChallenge,
+        nameof(IntroduceBoss) => IntroduceBoss,
+        nameof(IntroduceBoss2) => IntroduceBoss2,
+        nameof(IntroduceBoss3) => IntroduceBoss3,
+        nameof(AnimateFillImage) => AnimateFillImage,
+        nameof(Finish) => Finish,
+        _ => null,
+    };
+
+    private static Action? CompletionOf(string stepID) => stepID switch
+    {
+        nameof(MoreWords) or nameof(IntroduceHint) or nameof(IntroduceStars4) or nameof(EndGameTimeChallenge)
+            or "IntroduceBackwards" => LetPlayerSearch,
+        nameof(IntroduceBoss3) => IntroduceBoss3Complete,
+        "EndGameBoss" => EndGameBossComplete,
+        _ => null,
+    };
+
+    /// <summary>Logs the next words that are found in this level, each by its own name.</summary>
+    private static void LogFoundWords(params string[] names)
+    {
+        var unlogged = new Queue<string>(names);
+        Main.UntilLevelEnds.Add(GameManager.WordFound.Listen((_, _) =>
+        {
+            if (unlogged.TryDequeue(out var name)) Tutorial.LogTutorialStep(name);
+        }));
+    }
+
+    private static void EndGame()
+    {
+        TutorialHelper.Stop();
+        Cheese.EnableHudsBlockers(true);
+    }
+
+    private static void Finish()
+    {
+        Cheese.RemoveHoles();
+        Cheese.pointer.Enable(false);
+        Cheese.EnableHudsBlockers(false);
+        Core.UI.GetWindow<TopHud>()?.EnableAllButtons(true);
+    }
+
+    private sealed class State
+    {
+        public Action<UIManager.ActiveTab, bool>? PostTutorialAction;
+    }
+}

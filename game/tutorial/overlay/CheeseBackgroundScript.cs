@@ -1,0 +1,94 @@
+using System.Numerics;
+using Trelvane;
+
+namespace Wordtug.Tutorials;
+
+/// <summary>Keeps the two holes of the dimming on their places, each with a rim of rope.</summary>
+public sealed class CheeseBackgroundScript : FrameBehaviour
+{
+    // Radii are shares of this height, so that a hole keeps its size beside its target in a window of any shape.
+    private const float LayoutHeight = 1920;
+    private const float SmallRadius = 0.09f, LargestRim = 0.5f;
+
+    public Graphic image = null!;
+    public List<Rope> rims = null!;
+    public float rimThickness, smallRimThickness;
+
+    /// <summary>How much a radius changes in a second.</summary>
+    public float animationSpeed = 0.5f;
+
+    /// <summary>The seconds in which the first hole glides to a new place.</summary>
+    public float animatePositionTime = 0.5f;
+
+    private readonly Material material = new("Holes");
+    private readonly Hole[] holes = [new("_Hole0", "_Hole0R"), new("_Hole1", "_Hole1R")];
+
+    public bool HasHoles => holes[0].Place is not null || holes[1].Place is not null;
+
+    public void SetHole(int index, Func<Vector3> place, float radius)
+    {
+        var hole = holes[index];
+        var glides = index == 0 && hole.Radius > 0;
+        (hole.Place, hole.Goal, hole.From, hole.Glided) = (place, radius, hole.Middle, glides ? 0 : 1);
+        // Laid once at its final size and scaled on the way, for a rope is dear to draw.
+        var rim = rims[index];
+        rim.Thickness = radius < SmallRadius ? smallRimThickness : rimThickness;
+        rim.Placement.Size = new Vector2(2 * radius * LayoutHeight + rim.Thickness);
+    }
+
+    public void OpenWide() => (holes[0].Radius, holes[0].Middle) = (1, Owl.MiddleOf(Placement)());
+
+    public void RemoveHoles()
+    {
+        foreach (var hole in holes) (hole.Place, hole.Radius, hole.Goal) = (null, 0, 0);
+    }
+
+    protected override void OnCreated() => image.Material = material;
+
+    protected override void OnLateFrame()
+    {
+        for (var i = 0; i < holes.Length; i++)
+        {
+            Advance(holes[i], GameTime.Delta);
+            Show(holes[i], rims[i]);
+        }
+    }
+
+    private void Advance(Hole hole, float delta)
+    {
+        if (hole.Place is null) return;
+        var step = animationSpeed * delta;
+        hole.Radius += Math.Clamp(hole.Goal - hole.Radius, -step, step);
+        hole.Glided = Math.Min(1, hole.Glided + delta / animatePositionTime);
+        hole.Middle = Vector3.Lerp(hole.From, hole.Place(), hole.Glided * (2 - hole.Glided));
+    }
+
+    private void Show(Hole hole, Rope rim)
+    {
+        rim.Item.IsActive = hole is { Place: not null, Radius: > 0 and < LargestRim };
+        if (rim.Item.IsActive)
+        {
+            rim.Placement.Position = hole.Middle;
+            rim.Placement.LocalScale = new Vector3(hole.Radius / hole.Goal);
+        }
+        var camera = Core.UI.Camera;
+        var middle = camera.WorldToView(hole.Middle);
+        var top = camera.WorldToView(hole.Middle + Vector3.UnitY * hole.Radius * LayoutHeight * Placement.WorldScale.Y);
+        var cut = new Vector3(middle, top.Y - middle.Y);
+        if (cut == hole.Cut) return;
+        hole.Cut = cut;
+        material.Set(hole.PlaceInput, cut.X, cut.Y);
+        material.Set(hole.RadiusInput, cut.Z);
+    }
+
+    private sealed class Hole(string placeInput, string radiusInput)
+    {
+        public readonly string PlaceInput = placeInput, RadiusInput = radiusInput;
+        public Func<Vector3>? Place;
+        public Vector3 From, Middle;
+        public float Radius, Goal, Glided;
+
+        /// <summary>What the material was last told: the middle on the screen, and the radius.</summary>
+        public Vector3 Cut;
+    }
+}

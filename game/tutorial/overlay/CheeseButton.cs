@@ -1,0 +1,14 @@
+using Trelvane;
+using Trelvane.UI;
+
+namespace Wordtug.Tutorials;
+
+/// <summary>The dimmed background as a button.</summary>
+public sealed class CheeseButton : Button
+{
+    public void ButtonPressed()
+    {
+        CheeseWindow.Instance.OnButtonPressed();
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+    }
+}

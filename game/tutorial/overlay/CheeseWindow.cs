@@ -1,0 +1,99 @@
+using System.Numerics;
+using Trelvane;
+using Trelvane.UI;
+using Wordtug.Screens;
+
+namespace Wordtug.Tutorials;
+
+/// <summary>
+/// What lies between the game and the owl: the dimming with its two holes, the hand, and blockers for the bars. A
+/// dimming without a hole swallows every touch.
+/// </summary>
+public sealed class CheeseWindow : HudWindow, ISampled
+{
+    private const float DimSeconds = 0.25f;
+
+    public CheeseBackgroundScript cheeseBg = null!;
+    public Graphic background = null!;
+
+    /// <summary>Fades the dimming with the rims of its holes.</summary>
+    public CanvasGroup dimming = null!;
+
+    public SceneItem hudsBlockers = null!, topBlocker = null!, sagaBlocker = null!;
+    public TutorialPointer pointer = null!;
+
+    private bool catchesAll;
+
+    public event Action? OnBackgroundPressed;
+
+    public static CheeseWindow Instance => Core.UI.GetOrLoadWindow<CheeseWindow>()
+        ?? throw new InvalidOperationException("The blueprint of the CheeseWindow is missing.");
+
+    public override int RenderLayer => 7;
+
+    /// <summary>Without the dimming the hand and the blockers stay.</summary>
+    public bool IsDimmed
+    {
+        get;
+        set
+        {
+            field = value;
+            dimming.StopTweens();
+            dimming.FadeTo(value ? 1 : 0, DimSeconds).InRealTime();
+            DecideTouches();
+        }
+    }
+
+    /// <summary>Cuts a hole that follows a place. The first one glides there if it is open already.</summary>
+    /// <param name="radius">A share of the screen's height.</param>
+    public void SetHole(Func<Vector3> place, float radius, int hole = 0)
+    {
+        cheeseBg.SetHole(hole, place, radius);
+        DecideTouches();
+    }
+
+    /// <summary>Opens the first hole over the whole screen, so that it closes in on its next place.</summary>
+    public void ResetHole() => cheeseBg.OpenWide();
+
+    public void RemoveHoles()
+    {
+        cheeseBg.RemoveHoles();
+        DecideTouches();
+    }
+
+    /// <summary>Lets the background catch touches even where it has holes or does not dim.</summary>
+    public void EnableBackgroundRaycast(bool enabled)
+    {
+        catchesAll = enabled;
+        DecideTouches();
+    }
+
+    public void EnableHudsBlockers(bool enabled) => hudsBlockers.IsActive = topBlocker.IsActive = enabled;
+
+    public void EnableSagaBlocker(bool enabled) => sagaBlocker.IsActive = enabled;
+
+    public void DisableTopBlocker() => topBlocker.IsActive = false;
+
+    public void OnButtonPressed() => OnBackgroundPressed?.Invoke();
+
+    void ISampled.ShowSample()
+    {
+        IsDimmed = true;
+        SetHole(Owl.MiddleOf(Placement), 0.2f);
+        pointer.ShowPoint(Placement);
+    }
+
+    // Not when it has hidden: it may be shown again on its way out, and then must not bring the old holes along.
+    protected override void OnWillShow()
+    {
+        dimming.Alpha = 0;
+        (IsDimmed, catchesAll) = (false, false);
+        RemoveHoles();
+        EnableHudsBlockers(false);
+        EnableSagaBlocker(false);
+        pointer.Enable(false);
+        base.OnWillShow();
+    }
+
+    private void DecideTouches() => background.catchesTouches = catchesAll || (IsDimmed && !cheeseBg.HasHoles);
+}

@@ -1,0 +1,121 @@
+using System.Collections;
+using System.Numerics;
+using Trelvane;
+using Trelvane.UI;
+using Wordtug.Cards;
+using Wordtug.Screens;
+
+namespace Wordtug.Tutorials;
+
+/// <summary>The panel on which tutorials and previews speak: it types a text, and then offers to go on.</summary>
+public sealed class TutorialHUD : HudWindow, ISampled
+{
+    private const string NextKey = "Next", OkKey = "okText";
+    private const float NextSeconds = 0.3f, GlideSeconds = 0.35f, HopSeconds = 0.4f, HopHeight = 22;
+
+    /// <summary>The text alone, and the text beside a card.</summary>
+    public DelayedLabelFiller label = null!, cardLabel = null!;
+
+    public ButtonAlphaEffect nextButton = null!;
+    public Label nextButtonLabel = null!;
+
+    /// <summary>The whole panel as a Next button.</summary>
+    public SceneItem nextButtonBig = null!;
+
+    /// <summary>The card that the text is about.</summary>
+    public CardFace cardImage = null!;
+
+    /// <summary>Carries the panel with the owl up and down.</summary>
+    public Placement owlAnchor = null!;
+
+    /// <summary>The owl's place on the panel's edge, and its picture there.</summary>
+    public Placement owlPerch = null!, owlPicture = null!;
+
+    private Routine? showNextButtonCoro;
+
+    public event Action? ButtonNextPressed;
+
+    public static TutorialHUD Instance => Core.UI.GetOrLoadWindow<TutorialHUD>()
+        ?? throw new InvalidOperationException("The blueprint of the TutorialHUD is missing.");
+
+    /// <summary>A tutorial or a preview is saying something.</summary>
+    public static bool IsSpeaking => Core.UI.GetWindow<TutorialHUD>() is { IsHidden: false, IsHiding: false };
+
+    public override int RenderLayer => 8;
+
+    private DelayedLabelFiller Text => cardImage.Item.IsActive ? cardLabel : label;
+
+    /// <param name="isLastStep">The button says OK instead of Next.</param>
+    /// <param name="showBackground">The screen behind it is dimmed.</param>
+    /// <param name="owlBackground">The owl stands on the panel.</param>
+    /// <param name="owlVerticalOffset">How far the panel is above its place on the quay.</param>
+    public void Show(string textKey, bool showNext, float nextDelay = 0, bool isLastStep = false, Card? card = null,
+        bool showBackground = false, bool owlBackground = false, float owlVerticalOffset = 0)
+    {
+        HideNextButton();
+        nextButtonLabel.SetText(isLastStep ? OkKey : NextKey);
+        (cardImage.Item.IsActive, cardLabel.Item.IsActive, label.Item.IsActive) =
+            (card is not null, card is not null, card is null);
+        if (card is not null) cardImage.Show(card, Math.Max(0, PlayerCards.GetCardLevel(card.ID)));
+        Text.SetText(textKey);
+        owlPerch.Item.IsActive = owlBackground;
+        PlaceOwl(isRight: Stage.Current.Layout.IsMirrored);
+        MoveTo(owlVerticalOffset);
+        if (showBackground) CheeseWindow.Instance.Show();
+        Core.UI.GetWindow<CheeseWindow>()?.IsDimmed = showBackground;
+        if (!IsVisible) Show();
+        owlPicture.StopTweens(complete: true);
+        owlPicture.JumpTo(Vector2.Zero, HopHeight, 1, HopSeconds).InRealTime();
+        if (showNext) ShowNextButton(nextDelay);
+    }
+
+    /// <summary>Lets the owl stand on the other half of the screen than something that has to be seen.</summary>
+    public void KeepOwlAwayFrom(Vector3 place) => PlaceOwl(isRight: Placement.ToLocal(place).X < 0);
+
+    /// <summary>Offers the button after a delay, and not before the text is written.</summary>
+    public void ShowNextButton(float delay)
+    {
+        showNextButtonCoro?.Stop();
+        // On the host, for the window may still be on its way in or out.
+        showNextButtonCoro = Core.FrameBehaviourHost.StartRoutine(OfferNext(delay));
+    }
+
+    public void HideNextButton()
+    {
+        showNextButtonCoro?.Stop();
+        nextButton.Item.IsActive = nextButtonBig.IsActive = false;
+    }
+
+    public void ButtonNext()
+    {
+        if (!nextButton.Item.IsActiveInTree) return;
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        ButtonNextPressed?.Invoke();
+    }
+
+    public void ShowSample() => Show("TutorialIntroduceHint", showNext: true, owlBackground: true);
+
+    protected override void OnWillHide()
+    {
+        base.OnWillHide();
+        HideNextButton();
+        Core.UI.GetWindow<CheeseWindow>()?.Hide();
+    }
+
+    private void PlaceOwl(bool isRight) => owlPerch.LocalScale = new Vector3(isRight ? -1 : 1, 1, 1);
+
+    private void MoveTo(float height)
+    {
+        owlAnchor.StopTweens();
+        if (IsVisible) owlAnchor.MoveAnchoredTo(new Vector2(0, height), GlideSeconds).Ease(Easing.InOutQuad);
+        else owlAnchor.AnchoredPosition = new Vector2(0, height);
+    }
+
+    private IEnumerator OfferNext(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        while (Text.IsWriting) yield return null;
+        nextButton.Item.IsActive = nextButtonBig.IsActive = true;
+        nextButton.Show(NextSeconds, hidesFirst: true);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Wordtug.Tutorials;
+
+/// <summary>The hand that shows where to click and which way to drag. Its item stands on the finger's tip.</summary>
+public sealed class TutorialPointer : FrameBehaviour
+{
+    private const float TapSeconds = 0.8f, TapDepth = 12;
+    private const float PressSeconds = 0.6f, DragSeconds = 1, ReleaseSeconds = 0.4f, LiftedScale = 1.3f;
+
+    // Beside a button's caption: this share of its width from the middle.
+    private const float BesideShare = 0.34f;
+
+    /// <summary>Turned over to point downwards.</summary>
+    public Placement handParent = null!;
+
+    public Graphic handImage = null!;
+
+    private Func<Vector3> from = () => Vector3.Zero;
+    private Func<Vector3>? to;
+    private float seconds;
+
+    public void Enable(bool enabled) => Item.IsActive = enabled;
+
+    /// <param name="isDefault">The hand points upwards.</param>
+    public void SetDirection(bool isDefault) => handParent.LocalAngles = new Vector3(0, 0, isDefault ? 0 : 180);
+
+    /// <summary>Taps on an item, wherever that goes.</summary>
+    /// <param name="isBeside">Leaves the item's middle free to be read.</param>
+    public void ShowPoint(Placement target, bool isDefault = true, bool isBeside = false)
+    {
+        var middle = Owl.MiddleOf(target);
+        var aside = isBeside ? Vector3.UnitX * BesideShare * target.Size.X : Vector3.Zero;
+        Begin(() => middle() + aside * Placement.WorldScale.X, null, isDefault);
+    }
+
+    /// <summary>Presses on one item, drags to the other and lets go, again and again.</summary>
+    public void Animate(Placement pos1, Placement pos2) => Begin(Owl.MiddleOf(pos1), Owl.MiddleOf(pos2), true);
+
+    protected override void OnLateFrame()
+    {
+        seconds += GameTime.Delta;
+        if (to is null) ShowTap();
+        else ShowDrag(to());
+    }
+
+    private static float Smooth(float share) => Math.Clamp(share, 0, 1) is var t ? t * t * (3 - 2 * t) : 0;
+
+    private void Begin(Func<Vector3> start, Func<Vector3>? end, bool isDefault)
+    {
+        (from, to, seconds) = (start, end, 0);
+        SetDirection(isDefault);
+        Enable(true);
+    }
+
+    private void ShowTap()
+    {
+        var lift = (1 - MathF.Cos(2 * MathF.PI * seconds / TapSeconds)) / 2;
+        Place(from() - Vector3.UnitY * lift * TapDepth * Placement.WorldScale.Y, 1, Smooth(seconds / ReleaseSeconds));
+    }
+
+    private void ShowDrag(Vector3 end)
+    {
+        var now = seconds % (PressSeconds + DragSeconds + ReleaseSeconds);
+        var (pressed, released) =
+            (Smooth(now / PressSeconds), Smooth((now - PressSeconds - DragSeconds) / ReleaseSeconds));
+        Place(Vector3.Lerp(from(), end, Smooth((now - PressSeconds) / DragSeconds)),
+            float.Lerp(LiftedScale, 1, pressed - released), Math.Min(1, 3 * pressed) - released);
+    }
+
+    private void Place(Vector3 tip, float scale, float alpha)
+    {
+        Placement.Position = tip;
+        handParent.LocalScale = new Vector3(scale);
+        handImage.Alpha = alpha;
+    }
+}

@@ -1,0 +1,203 @@
+using Trelvane;
+using Wordtug.Play;
+using Wordtug.Progression;
+using Wordtug.Screens;
+using Wordtug.Tutorials;
+
+namespace Wordtug.Tests;
+
+public sealed class MainTutorialTests
+{
+    private static readonly string[] steps =
+    [
+        "LevelInfo", "DragWord", "IntroduceHint", "IntroduceDiagonal", "IntroduceBackwards", "IntroduceTimeChallenge",
+        "EndGameTimeChallenge", "IntroduceBoss", "IntroduceBoss3",
+    ];
+
+    public enum Mishap { Skip, Escape, Loss, Leave, Kill }
+
+    [TearDown]
+    public void RestoreScreen() => Screen.FitInto(1080, 1920);
+
+    [TestCase("English")]
+    [TestCase("Arabic")]
+    [TestCase("German", Explicit = true)]
+    [TestCase("Spanish", Explicit = true)]
+    public void A_new_player_gets_through_by_doing_what_the_owl_says(string language)
+    {
+        using var game = Pupil.StartInMenu(language);
+        var pupil = new Pupil(game);
+        pupil.PlayUntil(() => Tutorial.IsFinished);
+        Assert.That(pupil.Heard, Is.EqualTo(steps));
+        Assert.That(Tutorial.FinishedSteps.Take(6), Is.EqualTo((string[])
+        [
+            "t020_levelinfo", "t050_findword1start", "t060_findword1end", "t070_hint", "t061_findword2end",
+            "t062_findword3end",
+        ]));
+        pupil.AssertScreenIsFree();
+        game.WinRound();
+    }
+
+    [TestCase(Mishap.Skip, "LevelInfo")]
+    [TestCase(Mishap.Skip, "DragWord")]
+    [TestCase(Mishap.Escape, "DragWord")]
+    [TestCase(Mishap.Loss, "IntroduceHint")]
+    [TestCase(Mishap.Leave, "IntroduceHint")]
+    [TestCase(Mishap.Kill, "IntroduceBackwards")]
+    public void A_mishap_traps_nobody(Mishap mishap, string step) => Suffer(mishap, step, playsToEnd: false);
+
+    [Test, Explicit("Takes a minute")]
+    public void No_mishap_at_any_step_traps_anybody([Values] Mishap mishap, [ValueSource(nameof(steps))] string step) =>
+        Suffer(mishap, step, playsToEnd: true);
+
+    [Test]
+    public void A_level_that_is_won_with_next_unpressed_leads_on_and_a_second_start_skips_no_step()
+    {
+        using var game = Pupil.StartInMenu();
+        var pupil = new Pupil(game);
+        MainTutorial.Instance.StartTutorial();
+        pupil.PlayTo("IntroduceHint");
+        while (GameManager.IsPlaying) GameManager.Instance.WordFoundByPlayer(game.HiddenWords()[0]);
+        pupil.AssertScreenIsFree();
+        pupil.PlayTo("IntroduceTimeChallenge");
+        Assert.That(pupil.Heard, Is.EqualTo((string[])["LevelInfo", "DragWord", .. steps[3..5]]));
+    }
+
+    [Test]
+    public void The_clock_waits_for_the_owl_and_an_idle_player_sees_a_word_jump()
+    {
+        using var game = Pupil.StartInMenu();
+        var pupil = new Pupil(game);
+        pupil.PlayTo("DragWord");
+        var time = Timer.time;
+        game.Do("resize 270 480");
+        pupil.PlayTo("IntroduceHint");
+        game.Draw();
+        game.Run(3);
+        Assert.That(Timer.time, Is.EqualTo(time));
+        game.Click("nextButton");
+        game.Run(11.5);
+        var letters = BoardGrid.Instance.tiles.Cast<Tile>().ToList();
+        var jumped = new List<Tile>();
+        for (var frame = 0; frame < 120; frame++)
+        {
+            game.RunFrames(1);
+            jumped.AddRange([.. letters.Where(IsJumping).Except(jumped)]);
+            if (frame < 15) Assert.That(jumped, Is.Empty);
+        }
+        var spelt = string.Concat(jumped.Select(tile => tile.currentCharacter?.displayedGridCell?.letter));
+        Assert.That(game.HiddenWords(), Has.One.EqualTo(spelt).IgnoreCase);
+
+        static bool IsJumping(Tile tile) => tile.currentCharacter?.Placement.LocalScale.X > 1.1f;
+    }
+
+    [Test]
+    public void The_owl_leaves_with_the_intro_and_comes_back_with_it()
+    {
+        using var game = Pupil.StartInMenu();
+        var pupil = new Pupil(game);
+        pupil.PlayTo("LevelInfo");
+        MenuTabs.HideIntro();
+        pupil.AssertScreenIsFree();
+        game.Click("Tutorial-Level1");
+        game.RunUntil(() => Pupil.Step == "LevelInfo");
+        game.Click("settingsButton");
+        pupil.AssertScreenIsFree();
+        game.Do("press Escape");
+        game.Run(1);
+        if (!game.Shows("playButton")) game.Click("Tutorial-Level1");
+        game.RunUntil(() => Pupil.Step == "LevelInfo");
+    }
+
+    [Test]
+    public void The_steps_that_the_configuration_does_not_use_lead_through_the_levels_too()
+    {
+        using var game = TestGame.StartWithTutorials();
+        game.RunUntil(() => game.Shows("fox"));
+        const TutorialPlace Menu = TutorialPlace.Menu, Intro = TutorialPlace.Intro, Round = TutorialPlace.Round;
+        List<TutorialStep> script =
+        [
+            Told("BeginSaga", 1, Menu), Done("TapLevel1", 1, Menu), Done("LevelInfo", 1, Intro),
+            Told("WordsToFind", 1, Round), Done("SetWordToFindIndicator", 1, Round), Told("MoreWords", 1, Round),
+            Told("IntroduceStars", 1, Round), Told("IntroduceStars3", 1, Round), Told("HighlightStars", 1, Round),
+            Told("IntroduceStars4", 1, Round, goesOn: false), Told("EndGame", 2, Menu),
+            Told("HighlightDiagonalLevel", 2, Menu), Done("PlayDiagonal", 2, Intro),
+            Done("HighlightTimeChallengeLevel", 3, Menu), Told("IntroduceBoss2", 4, Round),
+            Told("AnimateFillImage", 4, Round), Told("EndGameBoss", 4, Round, goesOn: false),
+        ];
+        WSResourcesManager.tutorialConfig.tutorialSteps = [.. script, Told("Finish", 5, Menu)];
+        game.Click("fox", "confirmButton");
+        var pupil = new Pupil(game);
+        pupil.PlayUntil(() => Tutorial.CompletedSteps?.Contains("EndGameBoss") == true);
+        // That one is over as soon as the intro shows.
+        Assert.That(pupil.Heard.Except(["TapLevel1"]),
+            Is.EqualTo(script.Select(step => step.ID).Except(["TapLevel1"])));
+        pupil.AssertScreenIsFree();
+        game.WinRound();
+        game.RunUntil(() => Pupil.Step == "Finish" || Sight.FindButton("playButton") is not null);
+        game.Click("playButton");
+        game.RunUntil(() => Pupil.Step == "Finish");
+
+        static TutorialStep Done(string id, int level, TutorialPlace place) =>
+            new() { ID = id, levelID = $"Tutorial-Level{level}", place = place, autoTriggerNextStep = true };
+
+        static TutorialStep Told(string id, int level, TutorialPlace place, bool goesOn = true)
+        {
+            var step = Done(id, level, place);
+            (step.nextButtonEnabled, step.autoTriggerNextStep) = (true, goesOn);
+            return step;
+        }
+    }
+
+    private static void Suffer(Mishap mishap, string step, bool playsToEnd)
+    {
+        using var game = Pupil.StartInMenu();
+        var pupil = new Pupil(game);
+        pupil.PlayTo(step);
+        var all = WSResourcesManager.tutorialConfig.tutorialSteps;
+        var level = all.FindAll(other => other.levelID == Owl.Step?.levelID).ConvertAll(other => other.ID);
+        var round = GameManager.IsPlaying ? GameManager.Instance.currentScenario : null;
+        switch (mishap)
+        {
+            case Mishap.Skip:
+                game.Click("skipButton", "Skip in MessageDialog");
+                game.Run(2);
+                pupil.AssertScreenIsFree();
+                var levels = game.Figure("levels");
+                pupil.PlayUntil(() => game.Figure("levels") > levels);
+                game.Restart();
+                game.Run(3);
+                pupil.AssertScreenIsFree();
+                return;
+            case Mishap.Escape:
+                game.Do("press Escape");
+                if (round is not null) game.Click("Stay");
+                game.Run(1);
+                Assert.That(Pupil.Step, Is.EqualTo(step));
+                break;
+            case Mishap.Loss when round?.StarLevel is { } stars:
+                stars.Lose();
+                pupil.AssertScreenIsFree();
+                break;
+            case Mishap.Leave when round is not null:
+                game.Do("minimise");
+                game.Do("restore");
+                game.Click("Leave");
+                game.RunUntil(() => Core.States.CurrentState is MenuState);
+                pupil.AssertScreenIsFree();
+                game.RunUntil(() => Pupil.Step is not null || game.Shows("playButton"));
+                break;
+            case Mishap.Kill:
+                game.Crash();
+                game.RunUntil(() => Core.States?.CurrentState is MenuState);
+                pupil.PlayUntil(() => Pupil.Step is not null);
+                Assert.That(Pupil.Step, Is.EqualTo(level[0]), "the level is told from its beginning");
+                break;
+        }
+        pupil.Heard.Clear();
+        pupil.PlayUntil(() => playsToEnd ? Tutorial.IsFinished : pupil.Heard.Contains(step));
+        Assert.That(pupil.Heard, Does.Contain(step).And.Unique);
+        Assert.That(level, Does.Contain(pupil.Heard[0]));
+        Assert.That(game.Problems, Is.Empty);
+    }
+}

@@ -1,0 +1,154 @@
+using Trelvane;
+using Wordtug.Cards;
+using Wordtug.Play;
+using Wordtug.Screens;
+using Wordtug.Tutorials;
+
+namespace Wordtug.Tests;
+
+public sealed class ModeTutorialTests
+{
+    private static readonly Dictionary<string, string[]> steps = new()
+    {
+        ["endless"] = ["Endless", "EndlessWordTime", "EndlessGameTime", "EndlessEnd", "EndlessSavedTime"],
+        ["multiplayer"] = ["Duel", "DuelRope", "DuelCards", "DuelRank"],
+        ["inventory"] =
+        [
+            "Cards", "CardsTap", "CardsCloseUp", "CardsMana", "CardsNextLevel", "CardsPreview", "CardsCopies",
+            "CardsRarity", "CardsDeck", "CardsSwipe",
+        ],
+    };
+
+    public enum Mishap { Skip, Escape, Kill }
+
+    private static IEnumerable<string[]> AllSteps =>
+        from tab in steps from step in tab.Value select (string[])[tab.Key, step];
+
+    [Test]
+    public void The_first_visits_are_explained_once() => Visit("English");
+
+    [Test, Explicit("The same road in the other languages")]
+    public void The_first_visits_are_explained_in([Values("German", "Spanish", "Arabic")] string language) =>
+        Visit(language);
+
+    [TestCase("endless", "EndlessWordTime")]
+    [TestCase("inventory", "CardsMana")]
+    public void A_skip_leaves_nothing_behind(string tab, string step) => Suffer(Mishap.Skip, tab, step);
+
+    [Test, Explicit("Takes a minute")]
+    public void No_mishap_at_any_step_traps_anybody(
+        [Values] Mishap mishap, [ValueSource(nameof(AllSteps))] string[] at) =>
+        Suffer(mishap, at[0], at[1]);
+
+    [Test]
+    public void An_endless_round_that_is_left_takes_the_owl_along_and_the_next_one_goes_on()
+    {
+        using var game = Pupil.StartAfterMainTutorial();
+        var pupil = new Pupil(game);
+        Enter(game, "endless");
+        pupil.PlayTo("EndlessGameTime");
+        GameManager.Instance.StopGame(RageQuit.Player);
+        game.Run(2);
+        pupil.AssertScreenIsFree();
+        Enter(game, "endless");
+        Assert.That(Pupil.Step, Is.EqualTo("EndlessGameTime"));
+    }
+
+    [Test]
+    public void The_stars_of_a_gated_world_are_explained_once()
+    {
+        using var game = Pupil.StartAfterMainTutorial();
+        MenuTabs.HideIntro();
+        SagaWindow.Current.starsCounter.Item.IsActive = true;
+        for (var i = 0; i < 2; i++)
+        {
+            StarsTutorial.Instance.StartTutorial();
+            if (i == 0) game.Click("Got it");
+            new Pupil(game).AssertScreenIsFree();
+        }
+    }
+
+    [Test]
+    public void How_to_play_turns_through_five_pages_and_closes()
+    {
+        using var game = TestGame.StartInMenu();
+        game.Click("settingsButton", "How to play");
+        foreach (var page in (string[])["Words hide", "The stars drain", "A boss sits", "In an endless", "In a duel"])
+        {
+            game.Run(1.2);
+            Assert.That(game.Shows(page), page);
+            Assert.That(game.Shows("skipButton"), Is.EqualTo(page != "In a duel"));
+            game.Click("nextButton");
+        }
+        game.RunUntil(() => !game.Shows("UniversalTutorialWindow"));
+        Assert.That(game.Shows("SettingsWindow"));
+        Assert.That(game.Problems, Is.Empty);
+    }
+
+    private static bool IsFinished(string tab) => tab switch
+    {
+        "endless" => EndlessTutorial.IsFinished,
+        "multiplayer" => MultiplayerTutorial.IsFinished,
+        _ => CardsTutorial.IsFinished,
+    };
+
+    private static void Enter(TestGame game, string tab)
+    {
+        if (!game.Shows("EndlessWindow")) game.Click($"{tab} in MainHud");
+        game.Run(0.5);
+        if (tab == "endless") game.Click("Play in EndlessWindow");
+        game.RunUntil(() => Pupil.Step is not null);
+    }
+
+    private static void Visit(string language)
+    {
+        using var game = Pupil.StartAfterMainTutorial(language);
+        foreach (var tab in (string[])["multiplayer", "inventory", "endless"])
+        {
+            var pupil = new Pupil(game);
+            Enter(game, tab);
+            pupil.PlayUntil(() => IsFinished(tab));
+            Assert.That(pupil.Heard, Is.EqualTo(steps[tab]));
+            pupil.AssertScreenIsFree();
+        }
+        Assert.That(Timer.time, Is.EqualTo(Timer.fullTime));
+        game.FindWords();
+        game.Restart();
+        game.RunUntil(() => game.Shows("playButton"));
+        foreach (var tab in (string[])["multiplayer", "inventory"])
+        {
+            game.Click($"{tab} in MainHud");
+            new Pupil(game).AssertScreenIsFree();
+        }
+    }
+
+    private static void Suffer(Mishap mishap, string tab, string step)
+    {
+        using var game = Pupil.StartAfterMainTutorial();
+        var pupil = new Pupil(game);
+        Enter(game, tab);
+        pupil.PlayTo(step);
+        if (mishap == Mishap.Kill)
+        {
+            game.Crash();
+            game.RunUntil(() => game.Shows("playButton"));
+            pupil.AssertScreenIsFree();
+            Enter(game, tab);
+            Assert.That(Pupil.Step, Is.EqualTo(steps[tab][0]));
+        }
+        else if (mishap == Mishap.Escape)
+        {
+            game.Do("press Escape");
+            game.Run(1);
+            if (game.Shows("MessageDialog")) game.Click("main in MessageDialog");
+            game.Run(1);
+            Assert.That(Pupil.Step, Is.EqualTo(step));
+        }
+        else if (tab != "multiplayer") game.Click("skipButton", "Skip in MessageDialog");
+        pupil.PlayUntil(() => IsFinished(tab));
+        game.Run(2);
+        pupil.AssertScreenIsFree();
+        Assert.That(Core.UI.GetWindow<WildCardChooseBoard>()?.cardPanelList.blockSwiping, Is.Not.True);
+        Assert.That(Core.UI.GetWindow<ZoomWildCardWindow>()?.closeButton.Interactable, Is.Not.False);
+    }
+}
