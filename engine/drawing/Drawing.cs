@@ -44,7 +44,7 @@ public sealed class Drawing
 
     public void Draw()
     {
-        if (Display is null) return;
+        if (Display is null || AppEvents.IsPaused) return;   // a minimised window may wait for ever to be shown
         if (lastSurface is null)
         {
             if (Display.BeginFrame() is null) return;   // until it can be seen, nobody needs to know what changes

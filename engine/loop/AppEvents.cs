@@ -19,7 +19,18 @@ public static class AppEvents
     /// <summary>Asked for by the game; the window closes at the end of the frame.</summary>
     public static bool IsQuitRequested { get; private set; }
 
+    /// <summary>No frames are done: the window is minimised, and nobody has asked to stay awake.</summary>
+    internal static bool IsAsleep => IsPaused && Stage.Current.Own<Wakers>().Count == 0;
+
     internal static bool IsFreshStartRequested { get; private set; }
+
+    /// <summary>Keeps the frames coming while the window is minimised, until the returned ending.</summary>
+    public static IDisposable StayAwake()
+    {
+        var wakers = Stage.Current.Own<Wakers>();
+        wakers.Count++;
+        return new Ending(() => wakers.Count--);
+    }
 
     public static void RequestQuit() => IsQuitRequested = true;
 
@@ -50,4 +61,9 @@ public static class AppEvents
     }
 
     internal static void RaiseQuitting() => Guard.Each(Quitting, handler => handler());
+
+    private sealed class Wakers
+    {
+        public int Count;
+    }
 }

@@ -31,11 +31,11 @@ public sealed class HeadlessHost : Host
 
     public override void Resize(int width, int height) => Screen.FitInto(width, height);
 
-    /// <summary>Does one frame; while minimised none is done, only time passes.</summary>
+    /// <summary>Does one frame; while the program sleeps none is done, only time passes.</summary>
     public void Step()
     {
         now += FrameSeconds;
-        if (!AppEvents.IsPaused) RunFrame(FrameSeconds);
+        if (!AppEvents.IsAsleep) RunFrame(FrameSeconds);
     }
 
     public override void Run()

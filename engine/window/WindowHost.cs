@@ -80,7 +80,7 @@ public sealed unsafe class WindowHost : Host
             ReadEvents();
             if (Driver?.Invoke() == false) break;
             if (AppEvents.IsPaused) Sleep();
-            else Frame();
+            if (!AppEvents.IsAsleep) Frame();
         }
         End();
     }
@@ -179,7 +179,7 @@ public sealed unsafe class WindowHost : Host
         isInFrame = false;
     }
 
-    private void Sleep() => SDL_WaitEventTimeout(null, 100);
+    private void Sleep() => SDL_WaitEventTimeout(null, AppEvents.IsAsleep ? 100 : 15);
 
     // While a window is dragged, some systems keep the loop inside the reading of events; frames then come from here.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

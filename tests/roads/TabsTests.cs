@@ -132,8 +132,8 @@ public sealed class TabsTests
     public void A_duel_is_played_from_its_tab_and_ends_there()
     {
         Modes.IsMultiBribed = true;
-        game.Click("multiplayer", "Start a duel");
-        game.NextWord();
+        game.Click("multiplayer", "findOpponent");
+        game.RunUntil(() => GameManager.TakesInput, seconds: 25);
         Assert.That(GameManager.Instance.mainMode, Is.EqualTo(MainMode.Multiplayer));
         game.RunUntil(() => Core.States.CurrentState is MenuState, seconds: 300);
         Look("DuelWindow");

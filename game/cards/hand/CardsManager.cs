@@ -79,7 +79,8 @@ public static partial class CardsManager
         var fate = FateOf(card, currentEffectsList);
         if (card.type == CardType.Attack) Now.AttackArrived.Listeners?.Invoke(card, fate);
         if (fate == AttackFate.Lands) card.GetEffect()?.StartEffect(card, card.NearestLevel(level));
-        else if (fate == AttackFate.Reflected) SendCard(cardID, level);
+        else if (currentEffectsList.All(effect => effect.card != card)) RemoteCards.Opponent?.SendEffectRemoved(cardID);
+        if (fate == AttackFate.Reflected) SendCard(cardID, level);
     }
 
     /// <summary>Lets a card act on the computer opponent's side; an attack meets its shields first.</summary>

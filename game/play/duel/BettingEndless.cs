@@ -38,6 +38,10 @@ public abstract class BettingEndless : Endless
     /// <summary>Whether analytics hears of the round.</summary>
     protected virtual bool IsReported => true;
 
+    /// <summary>What a word of the opponent's is worth now.</summary>
+    protected static PlayerStatus LostPoint =>
+        CardsManager.isGuardianAngelActive ? PlayerStatus.NoneOpponentTry : PlayerStatus.Opponent;
+
     public override void Start()
     {
         base.Start();
@@ -48,9 +52,10 @@ public abstract class BettingEndless : Endless
     public override void Terminate() => Report(DefinedStrings.quitResult);
 
     /// <summary>Counts the word that was just decided, and goes on to the next one or ends the duel.</summary>
-    public void ScoreMultiplayerPoint(PlayerStatus status)
+    /// <param name="multiplier">How many places it pulls, unless the cards on this side are to say that.</param>
+    public void ScoreMultiplayerPoint(PlayerStatus status, int? multiplier = null)
     {
-        var winner = TugOfWar.ScorePointAndCheckWinner(status, CardsManager.scoreMultiplier);
+        var winner = TugOfWar.ScorePointAndCheckWinner(status, multiplier ?? CardsManager.scoreMultiplier);
         EnableLastChanceMode(winner is null && TugOfWar.CurrentScore - 1 == -TugOfWar.CurrentLength);
         if (winner is null) RemoveLine(isIndependent: HidesNextWord(status));
         else Decide(hasPlayerWon: winner == PlayerStatus.Player);
@@ -76,8 +81,7 @@ public abstract class BettingEndless : Endless
         base.ResumeGameplay();
     }
 
-    protected override void OnWordLost() => ScoreMultiplayerPoint(
-        CardsManager.isGuardianAngelActive ? PlayerStatus.NoneOpponentTry : PlayerStatus.Opponent);
+    protected override void OnWordLost() => ScoreMultiplayerPoint(LostPoint);
 
     /// <summary>Ends the duel with a winner.</summary>
     protected virtual void Decide(bool hasPlayerWon)

@@ -5,7 +5,7 @@ namespace Wordtug.Play;
 /// <summary>A duel against the <see cref="Bot"/>, which starts to search whenever the player can.</summary>
 public sealed class ComputerDuel(EndlessArgs args) : BettingEndless(args)
 {
-    public override string OpponentAvatarId { get; } = AvatarsManager.DrawRivalId();
+    public override string OpponentAvatarId { get; } = args.opponentAvatarId ?? AvatarsManager.DrawRivalId();
 
     public override void Start()
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Runtime.Serialization;
 
 namespace Wordtug.Play;
@@ -37,14 +38,18 @@ public sealed class EndlessWordsearch : IDeserializationCallback
     /// <param name="sizeOffset">How much larger than its setup the board is.</param>
     public EndlessWordsearch(WordsearchSetup setup, int sizeOffset = 0)
     {
-        wordsearchSetup = setup;
+        UseSetup(setup);
         gridSize = WordsearchUtil.CapGridSize(setup.gridSize + sizeOffset);
-        wordsTheme = setup.wordsScope == WordsScope.Theme ? setup.scopeID : null;
         cells = new GridCell?[gridSize, 2 * gridSize - 1];
         letterIndexesInSingleWordsearch = new int[gridSize, gridSize];
         for (var line = 0; line < gridSize; line++)
             PlaceWordInLine(line);
     }
+
+    /// <summary>Sets the rules for the words that are hidden from now on.</summary>
+    [MemberNotNull(nameof(wordsearchSetup))]
+    public void UseSetup(WordsearchSetup setup) =>
+        (wordsearchSetup, wordsTheme) = (setup, setup.wordsScope == WordsScope.Theme ? setup.scopeID : null);
 
     /// <summary>Moves all rows down by one, and hides a new word in the topmost square.</summary>
     public EndlessWordsearchUpdate AddNewWordAtTop()
@@ -105,7 +110,7 @@ public sealed class EndlessWordsearch : IDeserializationCallback
     }
 
     // A word stays for two heights of the square; the first ones are asked for in reverse, which adds a third.
-    private bool IsQueuedOrVisible(string word) =>
+    internal bool IsQueuedOrVisible(string word) =>
         wordsToFind.TakeLast(3 * gridSize).Any(placed => placed.word == word);
 
     private WordInfo Keep(PlacedWord placed)

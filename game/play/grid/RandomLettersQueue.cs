@@ -5,13 +5,17 @@ public static class RandomLettersQueue
 {
     public const int queueLength = 120;
 
-    private static Queue<string> Waiting => Stage.Current.Own<State>().Waiting;
+    private static State Now => Stage.Current.Own<State>();
+
+    private static Queue<string> Waiting => Now.Waiting;
 
     /// <summary>Begins with a full queue, and tells its letters.</summary>
     public static List<string> InitQueue()
     {
         Clear();
-        return RefillQueue();
+        var letters = RefillQueue();
+        SetQueue(letters);
+        return letters;
     }
 
     /// <summary>Begins with the letters that the other side drew.</summary>
@@ -19,6 +23,7 @@ public static class RandomLettersQueue
     {
         Clear();
         RefillQueue(letters);
+        if (Waiting.Count > 0) Now.Spares = Reshuffle([.. Waiting]).GetEnumerator();
     }
 
     /// <summary>Draws letters until the queue is full, and tells those that it drew.</summary>
@@ -38,14 +43,31 @@ public static class RandomLettersQueue
             Waiting.Enqueue(letter);
     }
 
-    /// <summary>The next letter of the queue; a fresh one when it is empty, as it is outside a duel.</summary>
+    /// <summary>
+    /// The next letter of the queue. When a large board empties it, both sides go on with the same spare letters;
+    /// outside a duel every letter is a fresh one.
+    /// </summary>
     public static string GetRandomLetter() =>
-        Waiting.TryDequeue(out var letter) ? letter : WordsBaseManager.GetRandomLetter();
+        Waiting.TryDequeue(out var letter) ? letter
+        : Now.Spares is { } spares && spares.MoveNext() ? spares.Current
+        : WordsBaseManager.GetRandomLetter();
 
-    public static void Clear() => Waiting.Clear();
+    public static void Clear()
+    {
+        Waiting.Clear();
+        Now.Spares = null;
+    }
+
+    // The first letters are the chance in it; the order must be the same on both sides.
+    private static IEnumerable<string> Reshuffle(string[] letters)
+    {
+        var order = new Random(letters.Length);
+        while (true) yield return letters[order.Next(letters.Length)];
+    }
 
     private sealed class State
     {
         public readonly Queue<string> Waiting = new();
+        public IEnumerator<string>? Spares;
     }
 }

@@ -71,6 +71,9 @@ public sealed class GameManager : FrameBehaviour
     /// <summary>No round is open, and none is asked for.</summary>
     public bool IsBetweenRounds => currentStatus == GameStatus.Finished && deferredStart is null;
 
+    /// <summary>Another player does not wait.</summary>
+    public bool CanPause => currentScenario?.currentMultiplayerMode != MultiplayerMode.RealTime;
+
     public MainMode mainMode => currentMode switch
     {
         GameMode.SagaModeClassic or GameMode.SagaModeTimeChallenge or GameMode.SagaModeBoss => MainMode.Saga,
@@ -247,6 +250,7 @@ public sealed class GameManager : FrameBehaviour
         (GameMode.Endless, EndlessArgs { mode: EndlessMode.TwoClocks } endless) => new TwoClocksEndless(endless),
         (GameMode.Endless, EndlessArgs { mode: EndlessMode.Multiplayer, multiplayerMode: MultiplayerMode.AI } duel) =>
             new ComputerDuel(duel),
+        (GameMode.Endless, EndlessArgs { multiplayerMode: MultiplayerMode.RealTime } duel) => new RealtimeDuel(duel),
         (GameMode.CardEffectPreview, CardEffectPeviewEndlessArgs preview) => new CardEffectPreviewEndless(preview),
         _ => throw new ArgumentException($"There are no rules for a round {mode} with {args}."),
     };
@@ -273,7 +277,7 @@ public sealed class GameManager : FrameBehaviour
 
     private void BeginPause()
     {
-        if (currentStatus == GameStatus.Playing) Halt(GameStatus.Paused);
+        if (currentStatus == GameStatus.Playing && CanPause) Halt(GameStatus.Paused);
     }
 
     private void EndPause()

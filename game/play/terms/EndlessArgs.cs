@@ -13,9 +13,10 @@ public enum EndlessMode
 
 /// <summary>Names what a round of one word at a time plays: a scheme or, in the saga, a level.</summary>
 /// <param name="wordsearch">The board that both sides of a duel share; every other round makes its own.</param>
+/// <param name="opponentAvatarId">The computer's captain, when the player has been shown one already.</param>
 public record EndlessArgs(
     EndlessMode mode, Scheme? scheme = null, MultiplayerMode? multiplayerMode = null, Level? currentLevel = null,
-    EndlessWordsearch? wordsearch = null) : IScenarioArgs
+    EndlessWordsearch? wordsearch = null, string? opponentAvatarId = null) : IScenarioArgs
 {
     /// <summary>A new board by the level or the scheme.</summary>
     public EndlessWordsearch MakeBoard() => currentLevel is { wordsearchSetup: var setup } level

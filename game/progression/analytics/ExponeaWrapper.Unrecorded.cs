@@ -1,9 +1,13 @@
+using Wordtug;
+
 namespace ExponeaEvents;
 
 // The game tells these moments too, so that there is one place to begin when they are wanted. None is recorded.
 public static partial class ExponeaWrapper
 {
-    public static object? playerSettings => null;
+    public static WSPlayerSettings? playerSettings => null;
+
+    public static WSPlayerSettings? opponentSettings => null;
 
     public static int GetSessionNumber() => 0;
 

@@ -5,26 +5,51 @@ using Wordtug.Play;
 
 namespace Wordtug.Screens;
 
-/// <summary>The duel tab: the player's tug waits for a rival.</summary>
+/// <summary>The duel tab: the player's tug waits for a rival, who is anybody or a friend with the same code.</summary>
 public sealed class DuelWindow : StandardWindow, IBackRequestHandler, ISampled
 {
     public CaptainsTug tug = null!;
+    public RivalShape rival = null!;
 
     /// <summary>The language of the words.</summary>
     public Image flag = null!;
 
     public Label language = null!;
 
-    public void PlayButton()
+    /// <summary>The two ways to an opponent; the search takes their place.</summary>
+    public SceneItem choices = null!;
+
+    public RoomCodeField roomCode = null!;
+    public SearchPanel search = null!;
+
+    /// <summary>Holds the line about the last duel.</summary>
+    public SceneItem lastDuel = null!;
+
+    public Label outcome = null!;
+
+    private readonly Endings untilHidden = new();
+
+    private static Matchmaker Matchmaker => Matchmaker.Instance;
+
+    public void FindOpponentButton() => Press(Matchmaker.FindOpponent);
+
+    public void JoinButton() => Press(Join);
+
+    public void PlayComputerButton() => Press(Matchmaker.PlayComputer);
+
+    public void CancelButton() => Press(Matchmaker.Cancel);
+
+    public void ProcessBackRequest()
     {
-        Core.Audio.PredefinedSounds.ButtonClick.Play();
-        GameManager.Instance.StartGame(GameMode.Endless, new EndlessArgs(
-            EndlessMode.Multiplayer, WSResourcesManager.multiplayerConfig.bettingSchemes[0], MultiplayerMode.AI));
+        if (Matchmaker.Current == Matchmaker.Phase.Idle) WordsearchUtil.ShowExitGamePopup();
+        else Matchmaker.Cancel();
     }
 
-    public void ProcessBackRequest() => WordsearchUtil.ShowExitGamePopup();
-
-    void ISampled.ShowSample() => Refresh();
+    void ISampled.ShowSample()
+    {
+        Refresh();
+        roomCode.Code = "KELP";
+    }
 
     // Captain and language are chosen in windows above this one.
     protected override void OnEnabled()
@@ -33,11 +58,60 @@ public sealed class DuelWindow : StandardWindow, IBackRequestHandler, ISampled
         Refresh();
     }
 
+    // A duel must not begin beneath another window.
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Matchmaker.Cancel();
+    }
+
     protected override void OnWillShow()
     {
         base.OnWillShow();
         ColorsManager.SetGameColor(ColorsManager.colorsConfig.colorSetups[0].id);
+        var (matchmaker, protocol) = (Matchmaker, WSNetworking.Instance);
+        untilHidden.EndAll();
+        matchmaker.Changed += ShowSearch;
+        protocol.OpponentSeen += rival.ShowCaptain;
+        roomCode.Entered += JoinButton;
+        untilHidden.Add(() =>
+        {
+            matchmaker.Changed -= ShowSearch;
+            protocol.OpponentSeen -= rival.ShowCaptain;
+            roomCode.Entered -= JoinButton;
+        });
         Refresh();
+        ShowSearch();
+    }
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        untilHidden.EndAll();
+    }
+
+    private static void Press(Action action)
+    {
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        action();
+    }
+
+    private static string? KeyOf(DuelOutcome outcome) => outcome switch
+    {
+        DuelOutcome.Won => "DuelWon",
+        DuelOutcome.Lost => "DuelLost",
+        DuelOutcome.Left => "DuelLeft",
+        DuelOutcome.RivalLeft => "DuelRivalLeft",
+        DuelOutcome.ConnectionLost => "DuelConnectionLost",
+        DuelOutcome.CalledOff => "DuelCalledOff",
+        DuelOutcome.Nobody => "DuelNobody",
+        _ => null,
+    };
+
+    private void Join()
+    {
+        if (roomCode.Code.Length > 0) Matchmaker.FindFriend(roomCode.Code);
+        else roomCode.Select();
     }
 
     private void Refresh()
@@ -46,5 +120,17 @@ public sealed class DuelWindow : StandardWindow, IBackRequestHandler, ISampled
         var words = WordsDatabaseParser.currentLanguage;
         language.SetText(words);
         flag.Picture = CountryFlagManager.GetLanguageFlag(words);
+    }
+
+    private void ShowSearch()
+    {
+        choices.IsActive = Matchmaker.Current == Matchmaker.Phase.Idle;
+        if (choices.IsActive) search.Item.IsActive = false;
+        else search.Show(Matchmaker.Current);
+        if (Matchmaker.IsMeeting) rival.Arrive();
+        else rival.Wait(Matchmaker.IsSeeking);
+        var line = KeyOf(Matchmaker.Outcome);
+        lastDuel.IsActive = line is not null;
+        if (line is not null) outcome.SetText(line);
     }
 }

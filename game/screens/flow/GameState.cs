@@ -62,7 +62,8 @@ public sealed class GameState : State
 
     private static void Pause()
     {
-        if (GameManager.IsPlaying && WordsearchUtil.AskToLeave("PauseWarning", "ExitLabel", "Resume", Answer))
+        var warning = GameManager.Instance.CanPause ? "PauseWarning" : "DuelLeaveWarning";
+        if (GameManager.IsPlaying && WordsearchUtil.AskToLeave(warning, "ExitLabel", "Resume", Answer))
             GameManager.Instance.PauseGame();
     }
 
@@ -74,7 +75,7 @@ public sealed class GameState : State
 
     private static void PauseWithProgram(bool isPaused)
     {
-        if (isPaused && !IsPreview) Pause();
+        if (isPaused && !IsPreview && GameManager.Instance.CanPause) Pause();
     }
 
     private sealed class Passages

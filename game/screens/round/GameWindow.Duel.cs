@@ -34,6 +34,7 @@ public sealed partial class GameWindow
             return;
         }
         duel.ClashBegan += () => ShowClash(duel, bar);
+        if (duel is RealtimeDuel race) race.Contested += (point, seconds) => PlayVerifiedScore(point, seconds);
         duel.Finished += () => BuildForRound<DuelResult>(ResultBlueprint, boardScene)
             .Show(duel.GameResults.result == DefinedStrings.winResult ? Winner.Player : Winner.Opponent);
     }

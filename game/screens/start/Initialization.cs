@@ -27,6 +27,9 @@ public sealed class Initialization : FrameBehaviour
         UIManager.Initialize();
         Core.UI.WindowShown += BarsVisibility.Apply;
         Item.Add<GameManager>();
+        Item.Add<WSNetworking>();
+        Item.Add<Matchmaker>();
+        Item.Add<MatchWindows>();
         Item.Add<FailedSaves>();
         foreach (var path in earlyWindows)
             Core.UI.LoadAndRegisterWindow(path);

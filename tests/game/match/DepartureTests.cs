@@ -1,0 +1,104 @@
+using Trelvane.Networking;
+using Wordtug.Play;
+
+namespace Wordtug.Tests.Match;
+
+public sealed class DepartureTests : MatchTest
+{
+    private const string CalledOff = "fell through", RivalLeft = "jumped ship";
+
+    [Test]
+    public void A_rival_who_goes_while_searching_leaves_a_usable_tab([Values] bool isFrozen)
+    {
+        var rival = new ScriptedRival(isMaster: false);
+        Game.Click("findOpponent");
+        Game.RunUntil(() => rival.Peer.Heard.Contains("paired"));
+        Lose(rival, isFrozen);
+        ExpectTab(CalledOff, seconds: 8);
+    }
+
+    // Before the round is asked for, while its state is entered, and when it waits for the start.
+    [TestCase(true, 0.1), TestCase(false, 0.1), TestCase(false, 0.95), TestCase(false, 1.05), TestCase(true, 2.5)]
+    public void A_rival_who_is_killed_while_loading_leaves_a_usable_tab(bool isGameMaster, double seconds)
+    {
+        var rival = Load(isGameMaster);
+        Game.Run(seconds);
+        Lose(rival, isFrozen: false);
+        ExpectTab(CalledOff);
+        Game.Run(2);
+        Assert.That(IsInMenu && GameManager.Instance.IsBetweenRounds);
+    }
+
+    [TestCase(true, 11), TestCase(false, 20)]
+    public void A_rival_who_never_gets_ready_is_given_up(bool isFrozen, double seconds)
+    {
+        Load(isGameMaster: true).Peer.Link.IsFrozen = isFrozen;
+        ExpectTab(CalledOff, seconds);
+    }
+
+    [TestCase(false, false, 2), TestCase(true, false, 12), TestCase(true, true, 6)]
+    public void A_rival_who_goes_in_mid_round_has_lost(bool isFrozen, bool findsWord, double seconds)
+    {
+        Lose(Meet(), isFrozen);
+        if (findsWord) Game.FindWords();
+        ExpectTab(RivalLeft, seconds);
+    }
+
+    [TestCase(MatchMessage.Update, false), TestCase(MatchMessage.UpdateReceived, true)]
+    public void A_rival_who_keeps_the_next_word_waiting_has_lost(MatchMessage withheld, bool rivalFinds)
+    {
+        var rival = Meet();
+        rival.Withheld.Add(withheld);
+        if (rivalFinds) rival.FindWord();
+        else Game.FindWords();
+        ExpectTab(RivalLeft, seconds: 6);
+    }
+
+    [Test]
+    public void A_rival_who_goes_after_the_result_does_not_touch_the_next_round([Values] bool isFrozen)
+    {
+        var rival = Meet();
+        rival.Withheld.Add(MatchMessage.Finished);
+        Game.FindWords(4);
+        Game.RunUntil(() => !GameManager.IsPlaying);
+        Game.PlayLevel("Tutorial-Level1");
+        Assert.That(Networking.hasConnection);
+        Lose(rival, isFrozen);
+        Game.Run(12);
+        Assert.That((GameManager.TakesInput, Networking.hasConnection), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void Leaving_and_a_dead_line_are_told_as_what_they_are()
+    {
+        var rival = Meet();
+        Game.LeaveRound();
+        ExpectTab("You left");
+        Game.RunUntil(() => rival.Peer.Heard.Contains("left 1"));
+
+        Meet(isGameMaster: false);
+        ScriptedPeer.GameLink.Cut();
+        ExpectTab("line went dead");
+    }
+
+    [Test]
+    public void A_region_that_does_not_exist_leads_back_to_the_tab()
+    {
+        WSNetworking.Instance.OnMatchmakingDone("room", "atlantis");
+        ExpectTab(CalledOff);
+    }
+
+    private static void Lose(ScriptedRival rival, bool isFrozen)
+    {
+        if (isFrozen) rival.Peer.Link.IsFrozen = true;
+        else rival.Peer.Link.Cut();
+    }
+
+    private ScriptedRival Load(bool isGameMaster)
+    {
+        var rival = new ScriptedRival(isMaster: !isGameMaster) { Withheld = { MatchMessage.Ready } };
+        Game.Click("findOpponent");
+        Game.RunUntil(() => WSNetworking.Instance.GameInProgress);
+        return rival;
+    }
+}

@@ -1,0 +1,71 @@
+using Wordtug.Play;
+
+namespace Wordtug.Tests.Match;
+
+public sealed class DuelEntryTests : MatchTest
+{
+    [Test]
+    public void Friends_meet_by_a_code_however_it_is_typed()
+    {
+        _ = new ScriptedRival(isMaster: true, code: "KELP42");
+        Game.Click("join");
+        Assert.That(Game.Shows("findOpponent"), "an empty code only asks for one");
+        Game.Do("type \"ke-lp ٤7xyz\"");
+        Game.Do("press Backspace");
+        Game.Do("type 2");
+        Game.Do("press Enter");
+        Game.RunUntil(() => Game.Shows("Ship ahoy!"));
+        Game.Draw();
+        Game.NextWord();
+        Assert.That(GameManager.Instance.currentScenario, Is.TypeOf<RealtimeDuel>());
+    }
+
+    [Test]
+    public void A_friend_with_words_in_another_language_is_not_met()
+    {
+        _ = new ScriptedRival(isMaster: true, code: "KELP", language: "German");
+        Game.Click("roomCode");
+        Game.Do("type kelp");
+        Game.Click("join");
+        Game.RunUntil(() => Game.Shows("Waiting for your friend"));
+        ExpectTab("Nobody came", Matchmaker.FriendSeconds + 2);
+    }
+
+    [Test]
+    public void After_fifteen_seconds_the_computer_steps_in_and_the_player_is_told()
+    {
+        Game.Click("findOpponent");
+        Game.Run(14);
+        Assert.That(Game.Shows("Scanning the horizon"));
+        Game.Draw();
+        Game.RunUntil(() => Game.Shows("That’s the computer"), seconds: 2.5);
+        Game.NextWord();
+        Assert.That(GameManager.Instance.currentScenario, Is.TypeOf<ComputerDuel>());
+        Game.WinRound();
+        ExpectTab("You won", seconds: 6);
+    }
+
+    [Test]
+    public void Without_a_relay_the_tab_says_so_and_offers_the_computer()
+    {
+        ScriptedPeer.Relay.IsDown = true;
+        Game.Click("findOpponent");
+        Game.RunUntil(() => Game.Shows("can’t be reached"));
+        Game.Click("startDuel");
+        Game.NextWord();
+        Assert.That(GameManager.Instance.currentScenario, Is.TypeOf<ComputerDuel>());
+    }
+
+    [TestCase("click cancel"), TestCase("press Escape"), TestCase("click playSaga"), TestCase("click shop")]
+    public void A_search_that_the_player_turns_away_from_is_over(string line)
+    {
+        Game.Click("findOpponent");
+        Game.Run(0.5);
+        Game.Do(line);
+        Game.Run(3);
+        var rival = new ScriptedRival(isMaster: true);
+        Game.Run(14);
+        Assert.That(rival.Peer.Heard, Has.No.Member("paired"));
+        Assert.That(IsInMenu && !Game.Shows("MessageDialog"));
+    }
+}
