@@ -34,7 +34,7 @@ public sealed partial class GameWindow
             return;
         }
         duel.ClashBegan += () => ShowClash(duel, bar);
-        if (duel is RealtimeDuel race) race.Contested += (point, seconds) => PlayVerifiedScore(point, seconds);
+        if (duel is RealtimeDuel race) race.Contested += (point, seconds) => ShowContest(race, point, seconds);
         duel.Finished += () => BuildForRound<DuelResult>(ResultBlueprint, boardScene)
             .Show(duel.GameResults.result == DefinedStrings.winResult ? Winner.Player : Winner.Opponent);
     }
@@ -56,6 +56,12 @@ public sealed partial class GameWindow
         bar.SetPlayer(player);
         bar.SetOpponent(opponent);
         GameManager.Steps.After(Wait.RealSeconds(BettingEndless.ClashSeconds), bar.Reset);
+    }
+
+    private void ShowContest(RealtimeDuel race, PlayerStatus point, float seconds)
+    {
+        PlayVerifiedScore(point, seconds);
+        if (point == PlayerStatus.Opponent) wordList.SetFoundWord(race.CurrentWord.word, ScoredStatus.Opponent);
     }
 
     // The regatta's water runs on into the sea, and coral is the opponent's colour alone.
