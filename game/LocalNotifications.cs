@@ -10,6 +10,8 @@ public sealed class LocalNotifications : CoreService
 {
     private const int ComeBackDays = 3, ComeBackHour = 21;
 
+    private readonly Endings untilStopped = new();
+
     private static ILocalNotification? Plugin => Core.Plugins?.LocalNotification;
 
     public static void ClearNotifications() => Plugin?.ClearNotifications();
@@ -26,13 +28,11 @@ public sealed class LocalNotifications : CoreService
         ClearNotifications();
         Core.FrameBehaviourHost.ApplicationPause += FollowPause;
         Core.FrameBehaviourHost.ApplicationQuit += ScheduleAnew;
+        untilStopped.Add(() => Core.FrameBehaviourHost.ApplicationPause -= FollowPause);
+        untilStopped.Add(() => Core.FrameBehaviourHost.ApplicationQuit -= ScheduleAnew);
     }
 
-    protected override void Deinitialize()
-    {
-        Core.FrameBehaviourHost.ApplicationPause -= FollowPause;
-        Core.FrameBehaviourHost.ApplicationQuit -= ScheduleAnew;
-    }
+    protected override void Deinitialize() => untilStopped.EndAll();
 
     private static void FollowPause(bool isPaused)
     {

@@ -54,7 +54,7 @@ public sealed class Monkey(TestGame game, int seed)
             else
             {
                 if (dice.Next(4) > 0 && Sight.FindButton("Play") is { } play && IsFree(play)) Tap(PlaceOf(play));
-                else if (dice.Next(8) == 0) Do("press Escape");
+                else if (dice.Next(3) == 0) Do("press Escape");   // or it stays in the shop, which has most buttons
                 else TapButton();
                 game.Run(1);
             }
