@@ -12,7 +12,7 @@ public sealed class DeckRoadTests
     [Test]
     public void The_deck_is_built_by_dragging_and_a_restart_keeps_it()
     {
-        using var game = TestGame.StartInMenu();
+        using var game = TestGame.StartWithPromptSaves();
         game.OpenDeck("Mirror", "Ice", "Shield");
         (string What, Action Drag, string Deck)[] steps =
         [
@@ -35,6 +35,7 @@ public sealed class DeckRoadTests
             Assert.That((Saved, Shown, DragLayer.Item.Children.Count), Is.EqualTo((deck, deck, 0)), what);
         }
         game.Draw();
+        Preferences.Save();   // the disk catches up with the saves that were made
         game.Crash();
         game.OpenDeck();
         Assert.That((Saved, Shown), Is.EqualTo((",Ice,", ",Ice,")));
