@@ -1,5 +1,6 @@
 using Wordtug.Cards;
 using Wordtug.Progression;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Tests.Match;
 
@@ -13,6 +14,7 @@ public sealed class DuelistProfile
         game.RunUntil(() => game.Shows("fox"));
         game.Click("fox", "confirmButton");
         GameSave.TutorialIsFinished = UnlockModeModule.Instance.IsMultiBribed = true;
+        MultiplayerTutorial.Instance.FinishTutorial();
         foreach (var (slot, card) in ((string[])["Mirror", "DoubleScore", "Shield"]).Index())
         {
             PlayerCards.UnlockCard(card);
