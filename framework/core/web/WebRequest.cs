@@ -34,6 +34,9 @@ public sealed class WebRequest(string url, IWebRequestPayload payload)
     /// <summary>The whole value of the header of that name.</summary>
     public string Authorization { get; set; } = "";
 
+    /// <summary>Without it a redirect is a failure, and the payload reaches no other address.</summary>
+    public bool FollowsRedirects { get; set; } = true;
+
     public bool Sent { get; private set; }
 
     public WebResponse? Response { get; private set; }
@@ -66,7 +69,8 @@ public sealed class WebRequest(string url, IWebRequestPayload payload)
         try
         {
             using var request = CreateRequest();
-            using var response = await WebConnection.Client.SendAsync(request, stop.Token);
+            var client = FollowsRedirects ? WebConnection.Client : WebConnection.ClientWithoutRedirects;
+            using var response = await client.SendAsync(request, stop.Token);
             responseHeaders = [response.Headers, response.Content.Headers];
             var text = await response.Content.ReadAsStringAsync(stop.Token);
             var message = response.IsSuccessStatusCode

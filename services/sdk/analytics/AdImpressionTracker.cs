@@ -99,7 +99,8 @@ public sealed class AdImpressionTracker
         record["request_timestamp"] = Timestamp;
         var path = record["ad_mediation"]?.ToString() == "MoPub" ? "send-data/" : "send-data/ironsource/";
         var body = JsonPayload.CreatePostFromText(record.ToJsonString());
-        var request = new WebRequest(endpoint + path + ServerVersion, body);
+        // A redirect would lead past the check of the endpoint, or lose the record and still end in a 200.
+        var request = new WebRequest(endpoint + path + ServerVersion, body) { FollowsRedirects = false };
         request.Send();
         return request;
     }

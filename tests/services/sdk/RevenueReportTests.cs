@@ -6,6 +6,7 @@ using System.Threading.Tasks;
 using Pellucor.Quickvale;
 using Trelvane;
 using Trelvane.Privacy;
+using Trelvane.Serialization.Json;
 using Wordtug.Services.Outside;
 
 namespace Wordtug.Tests;
@@ -19,13 +20,13 @@ public sealed class RevenueReportTests
     private HttpListener server = null!;
     private TestGame game = null!;
     private string address = "", answer = "";
-    private int failures;
+    private int failures, failureCode;
 
     [SetUp]
     public void Serve()
     {
         posts.Clear();
-        (failures, answer) = (0, """{"status": "ok"}""");
+        (failures, failureCode, answer) = (0, 503, """{"status": "ok"}""");
         server = Loopback.Listen(out address);
         Task.Run(Answer);
     }
@@ -112,6 +113,27 @@ public sealed class RevenueReportTests
         Assert.That(game.Problems.Single().Text, Does.Contain("https"));
     }
 
+    [Test]
+    public void A_redirect_does_not_lead_a_report_away_from_the_checked_endpoint()
+    {
+        (failures, failureCode) = (1, 307);
+        game = TestGame.Start(outside: world => Connect(world, Provider.MoPub));
+        ShowVideo();
+        Await(() => !Preferences.Has(QueueKey));
+        Assert.That(posts.Select(post => post.Path), Is.EqualTo(["/send-data/v1", "/send-data/v1"]));
+    }
+
+    [Test]
+    public void A_huge_answer_is_not_read_and_counts_as_a_failure()
+    {
+        answer = new string(' ', 9 << 20) + answer;
+        game = TestGame.Empty();
+        var request = new Trelvane.Web.WebRequest(address, JsonPayload.CreatePostFromText("{}"));
+        request.Send();
+        Await(() => request.HasResponse);
+        Assert.That((request.Response!.Success, posts.Count), Is.EqualTo((false, 1)));
+    }
+
     private void Connect(OutsideWorld world, Provider provider = Provider.IronSource)
     {
         world.Choose(provider);
@@ -137,7 +159,8 @@ public sealed class RevenueReportTests
             var context = await own.GetContextAsync();
             posts.Enqueue(
                 (context.Request.Url!.AbsolutePath, (await JsonNode.ParseAsync(context.Request.InputStream))!));
-            context.Response.StatusCode = posts.Count <= failures ? 503 : 200;
+            context.Response.StatusCode = posts.Count <= failures ? failureCode : 200;
+            context.Response.RedirectLocation = "/elsewhere";
             context.Response.Close(Encoding.UTF8.GetBytes(answer), willBlock: true);
         }
     }
