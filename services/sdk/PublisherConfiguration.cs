@@ -33,10 +33,13 @@ public sealed class PublisherConfiguration
             // This reader skips the DOCTYPE, so it fetches nothing and expands no entity.
             if (XmlPropertyListParser.Parse(read()) is not NSDictionary root) return;
             foreach (var (key, value) in root)
-                values[key] = Convert.ToString(value.ToObject(), CultureInfo.InvariantCulture) ?? "";
+                if (value is null or NSArray or NSDictionary)   // null: an element that the reader does not know
+                    EngineLog.Warning($"'{key}' in the property list '{name}' has no plain value.");
+                else
+                    values[key] = Convert.ToString(value.ToObject(), CultureInfo.InvariantCulture) ?? "";
         }
         catch (Exception fault) when (fault is XmlException or IOException or UnauthorizedAccessException
-            or FormatException or ArgumentException or PropertyListException)
+            or FormatException or OverflowException or ArgumentException or PropertyListException)
         {
             // The fault's own message may quote a key.
             EngineLog.Error($"The property list '{name}' cannot be read: {fault.GetType().Name}.");

@@ -57,6 +57,23 @@ public sealed class ParametersTests
         Assert.That(game.Problems, Has.Count.EqualTo(1));
     }
 
+    [TestCase("<key>appId</key>")]
+    [TestCase("<key>appId</key><text>secret</text>")]
+    [TestCase("<key>appId</key><integer>secret</integer>")]
+    [TestCase("<key>appId</key><integer>99999999999999999999</integer>")]
+    [TestCase("<key>appId</key><real/>")]
+    [TestCase("<key>appId</key><date>secret</date>")]
+    [TestCase("<key>appId</key><data>secret!</data>")]
+    [TestCase("<key>appId</key><array><secret/></array>")]
+    [TestCase("<key>appId</key><secret>")]
+    public void A_mistake_in_the_own_property_list_stops_nothing_and_is_not_quoted(string entries)
+    {
+        using var game = TestGame.Empty();
+        TestOutside.WritePropertyList("", entries);
+        Assert.That(new PublisherConfiguration()["appId"], Is.EqualTo("wordtug"));
+        Assert.That(game.Problems.Select(line => line.Text), Has.None.Contain("secret"));
+    }
+
     [TestCase("deu", "DE")]
     [TestCase("ita", "IT")]
     [TestCase("ZWE", "ZW")]
