@@ -29,6 +29,9 @@ public sealed class BannerMechanism : FrameBehaviour
 
     private enum Slot { Empty, Network, Promotion }
 
+    /// <summary>None before the SDK has started.</summary>
+    public static BannerMechanism? Instance => Seat<BannerMechanism>.Taken;
+
     public IAdsProvider? AdsProvider
     {
         get;
@@ -69,6 +72,7 @@ public sealed class BannerMechanism : FrameBehaviour
 
     protected override void OnCreated()
     {
+        Seat<BannerMechanism>.Taken = this;
         ISignal<Action>[] ends =
         [
             QVSDK.InterstitialCloseEvent, QVSDK.InterstitialFailEvent,

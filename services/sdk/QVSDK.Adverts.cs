@@ -35,7 +35,7 @@ public sealed partial class QVSDK
         provider.SetConsent(Consents.AreGranted(ConsentType.AdvertisingIdentifier, ConsentType.PrivacyPolicy));
         SetAdEvents(provider);
         provider.Initialize(Array.ConvertAll(idKeys, GetLocalParameter), !IsSwitchedOn("manual_interstitial_caching"));
-        banners?.AdsProvider = provider;
+        BannerMechanism.Instance?.AdsProvider = provider;
     }
 
     private static (IAdsProvider Provider, string[] IdKeys) ChooseProvider()

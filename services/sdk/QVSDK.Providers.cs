@@ -13,7 +13,6 @@ public sealed partial class QVSDK
     private readonly AnalyticsTracker analyticsTracker = new();
     private TenjinProvider? tenjin;
     private AppsFlyerProvider? appsFlyer;
-    private BannerMechanism? banners;
     private bool isFirstSession;
 
     public IFirebaseMessagingService? FirebaseMessaging { get; private set; }
@@ -38,8 +37,7 @@ public sealed partial class QVSDK
         AppEvents.Paused += OnPaused;
         UntilDestroyed.Add(() => AppEvents.Paused -= OnPaused);
 
-        banners = AddChild<BannerMechanism>();
-        banners.BannerShown += () => Raise(Own.BannerDisplay);
+        AddChild<BannerMechanism>().BannerShown += () => Raise(Own.BannerDisplay);
         CheckAndInitProviders();
         StartRoutine(WaitBeforeInitAdsProvider());
         FirebaseRemoteConfig.Initialize();

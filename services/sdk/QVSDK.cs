@@ -68,7 +68,7 @@ public sealed partial class QVSDK : FrameBehaviour
             RaiseNextFrame(Own.InterstitialFail);
             return;
         }
-        if (provider.IsInterstitialReady(placement)) sdk.banners?.FullscreenAdShowed();
+        if (provider.IsInterstitialReady(placement)) BannerMechanism.Instance?.FullscreenAdShowed();
         provider.ShowAdWithLocation(placement);
     }
 
@@ -81,18 +81,18 @@ public sealed partial class QVSDK : FrameBehaviour
             RaiseNextFrame(Own.VideoFail);
             return;
         }
-        if (provider.IsVideoAvailable(placement)) sdk.banners?.FullscreenAdShowed();
+        if (provider.IsVideoAvailable(placement)) BannerMechanism.Instance?.FullscreenAdShowed();
         provider.ShowVideo(placement);
     }
 
     public static void ShowBanner()
     {
-        if (Running is { noAds: false } sdk) sdk.banners?.ShowBanner();
+        if (Running is { noAds: false }) BannerMechanism.Instance?.ShowBanner();
     }
 
     public static void HideBanner()
     {
-        if (Running is { noAds: false } sdk) sdk.banners?.HideBanner(isUserAction: true);
+        if (Running is { noAds: false }) BannerMechanism.Instance?.HideBanner(isUserAction: true);
     }
 
     public static void StartCachingInterstitial()

@@ -25,6 +25,27 @@ public static class SagaStatistics
 
     public static IReadOnlyList<long> TotalLevelsWon => won.All;
 
+    /// <summary>The level that was counted or asked about last; the next three counters are its own.</summary>
+    public static string levelID => Stage.Current.Own<State>().LevelID;
+
+    public static int TotalAttempts
+    {
+        get => TotalAttemptsOf(levelID).Value;
+        set => TotalAttemptsOf(levelID).Value = value;
+    }
+
+    public static int ConsecutiveAttempts
+    {
+        get => ConsecutiveAttemptsOf(levelID).Value;
+        set => ConsecutiveAttemptsOf(levelID).Value = value;
+    }
+
+    public static int LevelLosingStreak
+    {
+        get => LosingStreakOf(levelID).Value;
+        set => LosingStreakOf(levelID).Value = value;
+    }
+
     public static long UnixTimeNow => SavedTimes.UnixTimeNow;
 
     public static void SetMaxLevel(int levelNumber)
@@ -33,23 +54,23 @@ public static class SagaStatistics
         if (levelNumber <= LastRegularLevel) Counter("saga_max_regular_level").Value = levelNumber;
     }
 
-    public static void AddTotalAttempts(string levelID) => TotalAttempts(levelID).Value++;
+    public static void AddTotalAttempts(string levelID) => TotalAttemptsOf(levelID).Value++;
 
-    public static void ResetTotalAttempts(string levelID) => TotalAttempts(levelID).Value = 0;
+    public static void ResetTotalAttempts(string levelID) => TotalAttemptsOf(levelID).Value = 0;
 
-    public static int GetTotalAttempts(string levelID) => TotalAttempts(levelID).Value;
+    public static int GetTotalAttempts(string levelID) => TotalAttemptsOf(levelID).Value;
 
-    public static void AddConsecutiveAttempts(string levelID) => ConsecutiveAttempts(levelID).Value++;
+    public static void AddConsecutiveAttempts(string levelID) => ConsecutiveAttemptsOf(levelID).Value++;
 
-    public static void ResetConsecutiveAttempts(string levelID) => ConsecutiveAttempts(levelID).Value = 0;
+    public static void ResetConsecutiveAttempts(string levelID) => ConsecutiveAttemptsOf(levelID).Value = 0;
 
-    public static int GetConsecutiveAttempts(string levelID) => ConsecutiveAttempts(levelID).Value;
+    public static int GetConsecutiveAttempts(string levelID) => ConsecutiveAttemptsOf(levelID).Value;
 
-    public static void AddLevelLosingStreak(string levelID) => LosingStreak(levelID).Value++;
+    public static void AddLevelLosingStreak(string levelID) => LosingStreakOf(levelID).Value++;
 
-    public static void ResetLevelLosingStreak(string levelID) => LosingStreak(levelID).Value = 0;
+    public static void ResetLevelLosingStreak(string levelID) => LosingStreakOf(levelID).Value = 0;
 
-    public static int GetLevelLosingStreak(string levelID) => LosingStreak(levelID).Value;
+    public static int GetLevelLosingStreak(string levelID) => LosingStreakOf(levelID).Value;
 
     public static void AddLevelPlayed()
     {
@@ -71,11 +92,23 @@ public static class SagaStatistics
 
     public static int GetLevelsWonLast72Hours() => won.Prune(WindowSeconds);
 
-    private static SmartProperty<int> TotalAttempts(string levelID) => Counter(levelID + "_total_attempts");
+    private static SmartProperty<int> TotalAttemptsOf(string levelID) => CounterOf(levelID, "_total_attempts");
 
-    private static SmartProperty<int> ConsecutiveAttempts(string levelID) => Counter(levelID + "_consecutive_attempts");
+    private static SmartProperty<int> ConsecutiveAttemptsOf(string levelID) =>
+        CounterOf(levelID, "_consecutive_attempts");
 
-    private static SmartProperty<int> LosingStreak(string levelID) => Counter(levelID + "_level_losing_streak");
+    private static SmartProperty<int> LosingStreakOf(string levelID) => CounterOf(levelID, "_level_losing_streak");
+
+    private static SmartProperty<int> CounterOf(string levelID, string suffix)
+    {
+        Stage.Current.Own<State>().LevelID = levelID;
+        return Counter(levelID + suffix);
+    }
 
     private static SmartProperty<int> Counter(string key) => Core.Data.GetProperty<int>(key);
+
+    private sealed class State
+    {
+        public string LevelID = "";
+    }
 }

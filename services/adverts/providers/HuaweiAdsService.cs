@@ -42,7 +42,11 @@ public sealed class HuaweiAdsService(IHuaweiAds plugin) : AdsProvider
         plugin.LoadInterstitial();
     }
 
-    public override bool IsInterstitialReady(string placement) => plugin.IsInterstitialLoaded;
+    public override bool IsInterstitialReady(string placement)
+    {
+        SdkLog.Step(this);
+        return plugin.IsInterstitialLoaded;
+    }
 
     public override void ShowAdWithLocation(string locationName)
     {
@@ -56,9 +60,17 @@ public sealed class HuaweiAdsService(IHuaweiAds plugin) : AdsProvider
         UseInterstitialAsVideo = false;
     }
 
-    public override bool IsVideoAvailable(string placement) => plugin.IsRewardedVideoLoaded;
+    public override bool IsVideoAvailable(string placement)
+    {
+        SdkLog.Step(this);
+        return plugin.IsRewardedVideoLoaded;
+    }
 
-    public override bool IsVideoShowed() => plugin.IsRewardedVideoShown;
+    public override bool IsVideoShowed()
+    {
+        SdkLog.Step(this);
+        return plugin.IsRewardedVideoShown;
+    }
 
     public override void ShowVideo(string placement)
     {

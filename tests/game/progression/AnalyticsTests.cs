@@ -7,6 +7,19 @@ namespace Wordtug.Tests.Progression;
 public sealed class AnalyticsTests
 {
     [Test]
+    public void The_counters_without_a_level_are_those_of_the_level_named_last()
+    {
+        using var game = TestGame.Start();
+        SagaStatistics.AddTotalAttempts("first");
+        Assert.That(SagaStatistics.TotalAttempts, Is.EqualTo(1));
+        SagaStatistics.AddLevelLosingStreak("second");
+        SagaStatistics.ConsecutiveAttempts = 4;
+        Assert.That((SagaStatistics.levelID, SagaStatistics.TotalAttempts, SagaStatistics.LevelLosingStreak),
+            Is.EqualTo(("second", 0, 1)));
+        Assert.That(SagaStatistics.GetConsecutiveAttempts("second"), Is.EqualTo(4));
+    }
+
+    [Test]
     public void A_level_is_told_with_its_words_and_the_best_stars()
     {
         using var game = TestGame.Start();
