@@ -11,12 +11,18 @@ internal static class Program
 
     private static int Main(string[] words)
     {
-        Console.OutputEncoding = Encoding.UTF8;
-        if (StartOptions.Parse(words, out var fault) is not { } options)
+        SpeakUnicode();
+        if (Game.ParseOptions(words, out var fault) is not { } options)
         {
             Console.Error.WriteLine(fault);
             Console.Error.WriteLine(StartOptions.Usage);
             return Misused;
+        }
+        if (options.AsksForHelp)
+        {
+            Console.WriteLine($"Wordtug {typeof(Program).Assembly.GetName().Version?.ToString(3)}");
+            Console.WriteLine(StartOptions.Usage);
+            return 0;
         }
         try
         {
@@ -37,6 +43,15 @@ internal static class Program
             if (options.Script is null) WindowHost.Tell("Wordtug", failure.Message);
             return Failed;
         }
+    }
+
+    // A game that was started by a click on Windows has no console whose encoding could be set.
+    private static void SpeakUnicode()
+    {
+        if (OperatingSystem.IsWindows() && Console.IsOutputRedirected)
+            Console.SetOut(new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = true });
+        else
+            Console.OutputEncoding = Encoding.UTF8;
     }
 
     private static Host Open(StartOptions options)

@@ -5,10 +5,18 @@ namespace Wordtug.Engine;
 /// <summary>What was asked for at the start of the program.</summary>
 public sealed record StartOptions
 {
-    public const string Usage =
-        "Options: --profile NAME, --size WIDTHxHEIGHT, --language NAME, --seed NUMBER, --script FILE (- reads lines "
-        + "from the input), --headless (with a script: no window, no waiting), "
-        + "--adverts manual|finish|cancel|fail|nofill, --relay ws://HOST:PORT";
+    public const string Usage = """
+        Options:
+          --profile NAME          another player's saves
+          --size WIDTHxHEIGHT     the window's size, such as 540x960
+          --language NAME         the language of the texts
+          --relay ws://HOST:PORT  where duels meet
+          --seed NUMBER           the same chances each time
+          --adverts OUTCOME       how adverts end: manual, finish, cancel, fail or nofill
+          --script FILE           plays by a script; - reads its lines from the input
+          --headless              with a script: no window and no waiting
+          --help                  this text
+        """;
 
     /// <summary>Chooses the folder of the saved values, so that two players can share a computer.</summary>
     public string Profile { get; init; } = "default";
@@ -30,6 +38,8 @@ public sealed record StartOptions
 
     public bool IsHeadless { get; init; }
 
+    public bool AsksForHelp { get; init; }
+
     /// <summary>How every advert ends, for scripts; none leaves that to the settings.</summary>
     public string? Adverts { get; init; }
 
@@ -41,6 +51,7 @@ public sealed record StartOptions
         for (var i = 0; i < words.Count; i++)
         {
             var name = words[i];
+            if (name is "--help" or "-h") return new StartOptions { AsksForHelp = true };
             if (name == "--headless")
             {
                 options = options with { IsHeadless = true };

@@ -9,9 +9,8 @@ internal static class Program
 
     private static int Main(string[] words)
     {
-        if (words is not [var name, var file, .. var rest]
-            || StartOptions.Parse(rest, out var fault) is not { } options)
-            return Refuse(Usage);
+        if (words is not [var name, var file, .. var rest]) return Refuse(Usage);
+        if (Game.ParseOptions(rest, out var fault) is not { } options) return Refuse($"{fault}\n{Usage}");
         if (Find(name) is not [var path]) return Refuse(Find(name) is { Length: > 0 } several
             ? $"Several blueprints are called '{name}': {string.Join(", ", several)}"
             : $"There is no blueprint '{name}'.");

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Threading.Tasks;
 using Trelvane;
+using Trelvane.Localization;
 using Trelvane.UI;
 using Wordtug.Play;
 using Wordtug.Screens;
@@ -15,6 +16,19 @@ public static class Game
 
     private static readonly string[] firstWindows =
         ["UI/PredefinedWindows/MessageDialog", "Windows/LevelInfoWindow", "Windows/SagaWindow"];
+
+    /// <summary>Reads a command line, and refuses a language that the game does not speak.</summary>
+    public static StartOptions? ParseOptions(IReadOnlyList<string> words, out string fault)
+    {
+        var options = StartOptions.Parse(words, out fault);
+        if (options?.Language is not { } name) return options;
+        var known = ConfigTools.LoadConfig()
+            .GetDeserializedPropertyTree<LocalizationConfigNode>(LocalizationConfigNode.ConfigKey).languages
+            .Where(language => language.isSupported).Select(language => language.Name).ToArray();
+        if (known.Contains(name, StringComparer.OrdinalIgnoreCase)) return options;
+        fault = $"'--language {name}' is not understood. The languages are: {string.Join(", ", known)}.";
+        return null;
+    }
 
     /// <summary>
     /// Reads what the first picture shows, then what the services need, while the window still opens.

@@ -27,4 +27,14 @@ public sealed class StartOptionsTests
         Assert.That(StartOptions.Parse(words, out var fault), Is.Null);
         Assert.That(fault, Does.Contain(words[0]));
     }
+
+    [TestCase("german", "")]
+    [TestCase("Deutsch", "English, German, Spanish, Arabic.")]
+    public void A_language_that_the_game_does_not_speak_is_answered_with_those_it_does(string name, string answer)
+    {
+        var options = Wordtug.Game.ParseOptions(["--language", name], out var fault);
+
+        Assert.That(options?.Language, Is.EqualTo(answer is "" ? name : null));
+        Assert.That(fault, Does.EndWith(answer));
+    }
 }
