@@ -37,6 +37,16 @@ public sealed class AssetsTests
                 .Where(picture => Resources.Picture(picture) is null),
             Is.Empty);
 
+    [Test]
+    public void The_credits_name_what_game_and_relay_are_built_with_and_nothing_that_only_builds_them()
+    {
+        var names = Resources.Text("CREDITS")!.Split("\n\n")[1].Split('\n').Select(line => line.Split(' ', ',')[0]);
+
+        Assert.That(names, Is.SupersetOf(
+            (string[])["SDL", "Skia", "HarfBuzz", "Unicode", "NVorbis", "StackExchange.Redis", "flag-icons"]));
+        Assert.That(names, Has.None.Contains("Analyzer").And.None.Contains("Svg"));
+    }
+
     private static bool IsBlank(string path)
     {
         using var picture = SKBitmap.Decode(Resources.Bytes(path));

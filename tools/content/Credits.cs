@@ -1,9 +1,8 @@
 using System.Text;
-using System.Text.Json;
 
 namespace Wordtug.Content;
 
-/// <summary>Names those who made the pictures, fonts and lists that came in packages, with their licences.</summary>
+/// <summary>Names all that others made and the game ships, and gives each licence text once.</summary>
 internal static class Credits
 {
     // Some packages name the licence without its text, which has to come with every copy.
@@ -23,41 +22,29 @@ internal static class Credits
         DEALINGS IN THE SOFTWARE.
         """;
 
-    public static string Text(string packages)
+    public static string Text(IReadOnlyList<Credit> credits)
     {
-        var text = new StringBuilder("Pictures, fonts and lists of words in Wordtug that others made. Thank you!\n");
-        using var list = Open(Path.Combine(packages, "..", "package.json"));
-        foreach (var dependency in list.RootElement.GetProperty("dependencies").EnumerateObject())
-            Append(text, Path.Combine(packages, dependency.Name));
+        var text = new StringBuilder("What others made and Wordtug is built with. Thank you!\n\n");
+        foreach (var credit in credits) text.Append($"{credit.Name}, by {credit.Author}: {credit.Licence}\n");
+        var notices = credits.SelectMany(credit => NoticesOf(credit).Select(notice => (notice, credit.Name)))
+            .GroupBy(pair => pair.notice.ReplaceLineEndings("\n").Trim(), pair => pair.Name);
+        foreach (var notice in notices)
+            text.Append($"\n\n{new string('=', 100)}\n{string.Join('\n', notice)}\n\n{notice.Key}\n");
         return text.ToString();
     }
 
-    private static void Append(StringBuilder text, string folder)
+    private static IEnumerable<string> NoticesOf(Credit credit)
     {
-        using var package = Open(Path.Combine(folder, "package.json"));
-        var facts = package.RootElement;
-        var author = Author(folder, facts);
-        text.Append($"\n\n{facts.GetProperty("name")} {facts.GetProperty("version")}\n");
-        text.Append($"Author: {author}\nLicence: {facts.GetProperty("license")}\n");
-
-        var licences = Directory.GetFiles(folder, "LICENSE*");
-        Array.Sort(licences, StringComparer.Ordinal);
-        foreach (var licence in licences) text.Append($"\n{File.ReadAllText(licence).Trim()}\n");
-        if (licences is []) text.Append($"\nCopyright (c) {author}\n\n{MitText}\n");
+        var licences = Files(credit.Folder, "licen?e*");
+        var others = Files(credit.Folder, "third*party*").Select(File.ReadAllText);
+        if (licences is not []) return [.. licences.Select(File.ReadAllText), .. others];
+        if (credit.Licence == "MIT") return [$"Copyright (c) {credit.Author}\n\n{MitText}", .. others];
+        throw new ContentException(credit.Folder, 1, $"{credit.Name} brings no text of its licence {credit.Licence}.");
     }
 
-    private static string Author(string folder, JsonElement package)
-    {
-        // An icon set names the artists apart from those who packed it.
-        var info = Path.Combine(folder, "info.json");
-        if (File.Exists(info))
-        {
-            using var set = Open(info);
-            return set.RootElement.GetProperty("author").GetProperty("name").GetString()!;
-        }
-        return package.TryGetProperty("author", out var author) ? author.GetString()!
-            : File.ReadLines(Path.Combine(folder, "README.md")).First(line => line.StartsWith('©'));
-    }
-
-    private static JsonDocument Open(string file) => JsonDocument.Parse(File.ReadAllText(file));
+    private static string[] Files(string folder, string pattern) =>
+    [
+        .. Directory.GetFiles(folder, pattern, new EnumerationOptions { MatchCasing = MatchCasing.CaseInsensitive })
+            .Order(StringComparer.Ordinal),
+    ];
 }

@@ -16,8 +16,8 @@ internal static class Packaged
         foreach (var file in Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories))
         {
             var path = Path.GetRelativePath(source, file).Replace('\\', '/');
-            // The nodes become one text.
-            if (path.StartsWith("config/")) continue;
+            // The nodes become one text, and so do the credits.
+            if (path.StartsWith("config/") || path.StartsWith("credits/")) continue;
             if (kinds.Contains(Path.GetExtension(path))) output.Copy(file, path);
         }
 

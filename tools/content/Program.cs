@@ -2,9 +2,10 @@ using System.Diagnostics;
 using System.Globalization;
 using Wordtug.Content;
 
-if (args is not [var source, var packages, var target, var hashFile, var platform, var version, var build, var day])
+if (args is not [var source, var packages, var restored, var target, var hashFile, var platform, var version,
+    var build, var day])
 {
-    Console.Error.WriteLine("Usage: Content SOURCE PACKAGES TARGET HASHFILE PLATFORM VERSION BUILD DAY");
+    Console.Error.WriteLine("Usage: Content SOURCE PACKAGES RESTORED TARGET HASHFILE PLATFORM VERSION BUILD DAY");
     return 2;
 }
 
@@ -20,7 +21,8 @@ try
     ConfigText.WriteHash(config, hashFile);
     output.Write("Core/config.json", config);
     output.Write("Core/BuildDefines/platformInfo.txt", platform);
-    output.Write("CREDITS.txt", Credits.Text(packages));
+    output.Write("CREDITS.txt",
+        Credits.Text([.. LibraryCredits.Read(source, restored), .. PackageCredits.Read(packages)]));
     ObscenityLists.WriteAll(source, packages, output);
     Packaged.CopyAll(source, packages, output);
     output.RemoveStrangers();
