@@ -19,10 +19,14 @@ public interface IControlLook
 }
 
 /// <summary>Something that the player can press, slide or type into. Looks on its item show its state.</summary>
-public abstract class Control : FrameBehaviour, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, ISelected
+public abstract class Control : FrameBehaviour, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, ISelected,
+    IClickable
 {
     /// <summary>Seconds of real time that a change of its looks takes.</summary>
     public float fadeSeconds = 0.1f;
+
+    /// <summary>Off for a backdrop that takes clicks anywhere: it is nothing to point at.</summary>
+    public bool showsHand = true;
 
     private bool isUnderPointer, isPressed;
 
@@ -42,6 +46,8 @@ public abstract class Control : FrameBehaviour, IPointerEnter, IPointerExit, IPo
 
     /// <summary>Whether the control is working and neither it nor a group above is disabled.</summary>
     public bool IsInteractable => Interactable && IsWorking && IsAllowedByGroups;
+
+    public bool IsClickable => showsHand && IsInteractable;
 
     public ControlState State => this switch
     {

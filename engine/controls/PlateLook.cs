@@ -1,8 +1,8 @@
 namespace Wordtug.Engine;
 
 /// <summary>
-/// A control made of a plate: it sinks onto its lip while it is pressed, is lighter under the pointer and grey when
-/// disabled. The plate is a child, so that what the pointer hits does not move away from it.
+/// A control made of a plate: it sinks onto its lip while it is pressed, is lighter and rises under the pointer, and
+/// is grey when disabled. The plate is a child, so that what the pointer hits does not move away from it.
 /// </summary>
 public sealed class PlateLook : FrameBehaviour, IControlLook
 {
@@ -17,7 +17,10 @@ public sealed class PlateLook : FrameBehaviour, IControlLook
     public float pressSeconds = 0.06f, releaseSeconds = 0.16f;
 
     /// <summary>How much white the pointer adds.</summary>
-    public float highlight = 0.12f;
+    public float highlight = 0.22f;
+
+    /// <summary>How far the pointer lifts it; on a light plate the white alone is hardly seen.</summary>
+    public float lift = 5;
 
     public Color disabledBody = Paints.Disabled, disabledLip = Paints.DisabledLip;
     public Color disabledLabel = Paints.Ink.WithAlpha(0.45f);
@@ -33,7 +36,12 @@ public sealed class PlateLook : FrameBehaviour, IControlLook
         if (depth == 0) lipHeight = face.LipHeight;
         if (state != shown) Worn = ColorsFor(state);
         shown = state;
-        SinkTo(state == ControlState.Pressed ? Math.Max(0, lipHeight - pressedLip) : 0, atOnce);
+        SinkTo(state switch
+        {
+            ControlState.Pressed => Math.Max(0, lipHeight - pressedLip),
+            ControlState.Highlighted => -lift,
+            _ => 0,
+        }, atOnce);
     }
 
     private Colors Worn

@@ -28,6 +28,17 @@ public sealed class Drawing
     /// <summary>The display that receives the frames; without one nothing is drawn.</summary>
     public IDisplay? Display { get; set; }
 
+    /// <summary>The colour around the game's picture, in a window of another shape.</summary>
+    public Color Surround
+    {
+        get;
+        set
+        {
+            if (value != field) Repaint();
+            field = value;
+        }
+    } = Color.Black;
+
     /// <summary>The working canvases in the order in which they are drawn; the last one is on top.</summary>
     public IReadOnlyList<Canvas> Canvases => canvases.All;
 

@@ -12,6 +12,9 @@ public interface IPointerUp { void OnPointerUp(PointerEvent pointer); }
 /// <summary>Pressed and released on the same handler, without a drag that another one took.</summary>
 public interface IPointerClick { void OnPointerClick(PointerEvent pointer); }
 
+/// <summary>Turns the pointer into a hand while it would answer a press.</summary>
+public interface IClickable { bool IsClickable { get; } }
+
 /// <summary>A press that may become a drag.</summary>
 public interface IPotentialDrag { void OnPotentialDrag(PointerEvent pointer); }
 

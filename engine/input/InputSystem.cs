@@ -40,6 +40,8 @@ public sealed class InputSystem
 
     public bool IsPointerDown => Touch is TouchPhase.Began or TouchPhase.Moved;
 
+    public bool IsOverClickable => Handlers.Nearest<IClickable>(pointer.Top)?.Get<IClickable>()?.IsClickable == true;
+
     /// <summary>The control that takes Enter, Space and typed text; a press chooses it.</summary>
     public SceneItem? Selected
     {

@@ -94,10 +94,9 @@ internal sealed unsafe class CardDisplay : ScreenDisplay
     protected override void Show(SKSurface drawn)
     {
         var canvas = windowSurface!.Canvas;
-        if (windowSize != screenSize) canvas.Clear(SKColors.Black);
-        var left = (windowSize.Width - screenSize.Width) / 2;
-        var top = (windowSize.Height - screenSize.Height) / 2;
-        drawn.Draw(canvas, left, top, copying);
+        var picture = Screen.PlaceIn(windowSize.Width, windowSize.Height);
+        Surround.Paint(canvas, picture, Stage.Current.Drawing.Surround);
+        drawn.Draw(canvas, picture.Left, picture.Top, copying);
         card.Flush();
         SDL_GL_SwapWindow(window);
     }

@@ -9,6 +9,7 @@ internal sealed unsafe class PlainDisplay(SDL_Window* window) : ScreenDisplay
 {
     private SKSurface? surface;
     private (nint Pixels, int Width, int Height, int Foot) place;
+    private Color? surround;
 
     public override void Dispose() => surface?.Dispose();
 
@@ -16,15 +17,24 @@ internal sealed unsafe class PlainDisplay(SDL_Window* window) : ScreenDisplay
     {
         var pixels = SDL_GetWindowSurface(window);
         if (pixels is null || pixels->w < Screen.Width || pixels->h < Screen.HeightWithFoot) return null;
+        var (picture, color) = (Screen.PlaceIn(pixels->w, pixels->h), Stage.Current.Drawing.Surround);
         // The pixels move when the window changes its size.
-        if (place == (pixels->pixels, pixels->w, pixels->h, Screen.Foot)) return surface;
-        place = (pixels->pixels, pixels->w, pixels->h, Screen.Foot);
-        surface?.Dispose();
-        SDL_ClearSurface(pixels, 0, 0, 0, 1);
-        var (left, top) = ((pixels->w - Screen.Width) / 2, (pixels->h - Screen.HeightWithFoot) / 2);
-        var info = new SKImageInfo(Screen.Width, Screen.HeightWithFoot, SKColorType.Bgra8888, SKAlphaType.Opaque);
-        return surface = SKSurface.Create(info, pixels->pixels + top * pixels->pitch + left * 4, pixels->pitch);
+        if (place != (pixels->pixels, pixels->w, pixels->h, Screen.Foot))
+        {
+            (place, surround) = ((pixels->pixels, pixels->w, pixels->h, Screen.Foot), null);
+            surface?.Dispose();
+            surface = Part(pixels, picture);
+        }
+        if (surround == color) return surface;
+        surround = color;
+        using var whole = Part(pixels, SKRectI.Create(pixels->w, pixels->h));
+        Surround.Paint(whole.Canvas, picture, color);
+        return surface;
     }
 
     protected override void Show(SKSurface drawn) => SDL_UpdateWindowSurface(window);
+
+    private static SKSurface Part(SDL_Surface* pixels, SKRectI part) => SKSurface.Create(
+        new SKImageInfo(part.Width, part.Height, SKColorType.Bgra8888, SKAlphaType.Opaque),
+        pixels->pixels + part.Top * pixels->pitch + part.Left * 4, pixels->pitch);
 }

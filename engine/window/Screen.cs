@@ -1,11 +1,12 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Wordtug.Engine;
 
 /// <summary>The part of the window that the game fills, in pixels.</summary>
 public static class Screen
 {
-    /// <summary>The game is upright and keeps this shape; what is left of the window stays empty.</summary>
+    /// <summary>The game is upright and keeps this shape; what is left of the window is its surround.</summary>
     public static readonly Vector2 Shape = new(9, 16);
 
     private static (int Width, int Height) window = (1080, 1920);
@@ -20,6 +21,10 @@ public static class Screen
 
     /// <summary>The height of all that is drawn.</summary>
     public static int HeightWithFoot => Height + Foot;
+
+    /// <summary>The place of all that is drawn in a window of that size, from its upper left.</summary>
+    internal static SKRectI PlaceIn(int windowWidth, int windowHeight) =>
+        SKRectI.Create((windowWidth - Width) / 2, (windowHeight - HeightWithFoot) / 2, Width, HeightWithFoot);
 
     /// <summary>Takes the largest upright part of a window of that size.</summary>
     public static void FitInto(int windowWidth, int windowHeight)

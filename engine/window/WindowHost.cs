@@ -17,6 +17,7 @@ public sealed unsafe class WindowHost : Host
     private readonly SDL_Window* window;
     private readonly WindowInput input;
     private SoundDevice? sound;
+    private WindowCursor? cursor;
     private bool isInFrame;
 
     public WindowHost(string title, (int Width, int Height)? size, Action startGame) : base(startGame)
@@ -74,6 +75,7 @@ public sealed unsafe class WindowHost : Host
         Frame();
         // The first picture waits for none of these.
         sound = SoundDevice.Open();
+        cursor = new WindowCursor();
         if (Resources.Picture(IconPath) is { } icon) WindowIcon.Set(window, icon);
         while (!AppEvents.IsQuitRequested)
         {
@@ -90,6 +92,7 @@ public sealed unsafe class WindowHost : Host
         SDL_RemoveEventWatch(&WatchEvent, 0);
         current = null;
         sound?.Dispose();
+        cursor?.Dispose();
         base.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
@@ -176,6 +179,7 @@ public sealed unsafe class WindowHost : Host
     {
         isInFrame = true;
         RunFrame(clock.Next());
+        cursor?.Follow(Stage.Current.Input);
         isInFrame = false;
     }
 

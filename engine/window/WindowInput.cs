@@ -75,8 +75,7 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         var density = SDL_GetWindowPixelDensity(window);
-        return new Vector2(
-            x * density - (width - Screen.Width) / 2,
-            Screen.Height - (y * density - (height - Screen.HeightWithFoot) / 2));
+        var picture = Screen.PlaceIn(width, height);
+        return new Vector2(x * density - picture.Left, Screen.Height - (y * density - picture.Top));
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Wordtug.Cards;
 
 /// <summary>An element that follows the pointer above all windows while it is dragged.</summary>
-public class DragRectTransform : FrameBehaviour, IBeginDrag, IDrag, IEndDrag, IPointerClick
+public class DragRectTransform : FrameBehaviour, IBeginDrag, IDrag, IEndDrag, IPointerClick, IClickable
 {
     public bool canBeDragged = true, canBeDropped = true;
     public float cancelAnimDuration = 0.1f;
@@ -15,6 +15,8 @@ public class DragRectTransform : FrameBehaviour, IBeginDrag, IDrag, IEndDrag, IP
     public static ISignal<Action<DragRectTransform>> EndDragging => Signals.Ended;
 
     public static ISignal<Action<DragRectTransform>> Clicked => Signals.Clicked;
+
+    public bool IsClickable => true;
 
     /// <summary>What catches the touches.</summary>
     public Graphic graphic => field ??= Item.Get<Graphic>()

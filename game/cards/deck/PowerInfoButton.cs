@@ -5,7 +5,7 @@ using Wordtug.Screens;
 namespace Wordtug.Cards;
 
 /// <summary>Shows the <see cref="CardInfoWindow"/> while its item is pressed.</summary>
-public sealed class PowerInfoButton : FrameBehaviour, IPointerDown, IPointerUp
+public sealed class PowerInfoButton : FrameBehaviour, IPointerDown, IPointerUp, IClickable
 {
     /// <summary>The slot of the deck, or the place among the boss's cards.</summary>
     public int slotNumber;
@@ -14,6 +14,8 @@ public sealed class PowerInfoButton : FrameBehaviour, IPointerDown, IPointerUp
     public bool bossCards, stakeListCards, chestRewardCard;
 
     private CardInfoWindow? shown;
+
+    public bool IsClickable => true;
 
     /// <summary>The card of a boss or of a reward.</summary>
     public PlayerCard? card { get; private set; }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Wordtug.Play;
 
 /// <summary>One cell of the board. The letter on it is an item of its own, which can fall to another tile.</summary>
-public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter
+public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickable
 {
     /// <summary>A tile's width and height before the board is scaled.</summary>
     public const float Side = 100;
@@ -25,6 +25,8 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter
     public int y { get; private set; }
 
     public GridCellCharacter? currentCharacter { get; private set; }
+
+    public bool IsClickable => GameManager.TakesInput;
 
     public bool IsOccupied => currentCharacter is not null;
 

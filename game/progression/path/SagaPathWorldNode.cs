@@ -3,7 +3,7 @@ using Trelvane;
 namespace Wordtug.Progression;
 
 /// <summary>Shows a node of the path on its map, and is notified when that is unlocked or completed.</summary>
-public class SagaPathWorldNode : FrameBehaviour, IPointerClick
+public class SagaPathWorldNode : FrameBehaviour, IPointerClick, IClickable
 {
     public SagaPathNode? Node { get; private set; }
 
@@ -12,6 +12,8 @@ public class SagaPathWorldNode : FrameBehaviour, IPointerClick
     public bool IsLocked => !IsUnlocked;
 
     public bool IsCompleted => Node is { IsCompleted: true };
+
+    public bool IsClickable => IsUnlocked;
 
     public virtual void Initialize(SagaPathNode node)
     {

@@ -13,6 +13,7 @@ namespace Wordtug;
 public static class Game
 {
     private const string Opening = "Scenes/Opening", FirstScene = "Scenes/Start", FailureScene = "Scenes/StartFailed";
+    private const string Backdrop = "backdrop";
 
     private static readonly string[] firstWindows =
         ["UI/PredefinedWindows/MessageDialog", "Windows/LevelInfoWindow", "Windows/SagaWindow"];
@@ -45,6 +46,7 @@ public static class Game
         Core.Reset();
         OutsideWorld.Current.Settings = OutsideSettings.Read().With(options);
         Stage.Current.Report = new StateReport();
+        if (Palette.TryFind(Backdrop, out var color)) Stage.Current.Drawing.Surround = color;
         SavedTypes.Register();
         Stage.Current.Routines.Start(StartServices(options, Blueprints.Build(Opening)));
     }

@@ -53,20 +53,28 @@ public static class ColorsManager
     };
 
     /// <summary>Chooses the world whose colours rounds have.</summary>
-    public static void SetGameColor(string worldName) => Now.GameWorld = worldName;
+    public static void SetGameColor(string? worldName)
+    {
+        Now.GameWorld = worldName;
+        Stage.Current.Drawing.Surround = GameColors.mainBackground;
+    }
 
     /// <summary>Gives rounds and their bars the colours of duels, until the returned ending.</summary>
     public static IDisposable UseDuelColors()
     {
-        var now = Now;
-        var before = (now.GameWorld, now.MapWorld);
+        var (gameWorld, mapWorld) = (Now.GameWorld, Now.MapWorld);
         var duel = GetCurrentThemeColorSetup().id;
-        (now.GameWorld, now.MapWorld) = (duel, duel);
-        return new Ending(() => (now.GameWorld, now.MapWorld) = before);
+        SetGameColor(duel);
+        SetMapColor(duel);
+        return new Ending(() =>
+        {
+            SetGameColor(gameWorld);
+            SetMapColor(mapWorld);
+        });
     }
 
     /// <summary>Chooses the world whose colours the map has.</summary>
-    public static void SetMapColor(string worldName) => Now.MapWorld = worldName;
+    public static void SetMapColor(string? worldName) => Now.MapWorld = worldName;
 
     /// <summary>
     /// The colours of a world, whichever is on the screen; for an unknown one those outside of any world.

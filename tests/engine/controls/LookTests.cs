@@ -21,7 +21,7 @@ public class LookTests
     }
 
     [Test]
-    public void A_plate_sinks_onto_its_lip_and_comes_back_beyond_its_place()
+    public void A_plate_sinks_onto_its_lip_and_stays_lifted_until_the_pointer_leaves()
     {
         screen.Press(0, 0);
         screen.Frame(6);
@@ -29,7 +29,11 @@ public class LookTests
 
         screen.Release(0, 0);
         screen.Frame(7);
-        Assert.That(face.Placement.AnchoredPosition.Y, Is.Positive, "it overshoots");
+        Assert.That(face.Placement.AnchoredPosition.Y, Is.GreaterThan(5), "it overshoots");
+        screen.Frame(10);
+        Assert.That((face.Placement.AnchoredPosition.Y, face.LipHeight), Is.EqualTo((5f, 15f)));
+
+        screen.Move(300, 0);
         screen.Frame(10);
         Assert.That((face.Placement.AnchoredPosition.Y, face.LipHeight), Is.EqualTo((0f, 10f)));
     }

@@ -40,6 +40,24 @@ public class PointerTests
     }
 
     [Test]
+    public void The_hand_shows_over_a_button_and_its_label_while_a_click_would_count()
+    {
+        var button = screen.Add("button", Vector2.Zero, new Vector2(200)).Add<ButtonControl>();
+        screen.Add("label", Vector2.Zero, new Vector2(50), button.Item);
+        screen.Add("cover", new Vector2(-100, 0), new Vector2(100));
+        bool IsHandAt(float x)
+        {
+            screen.Move(x, 0);
+            screen.Frame();
+            return screen.Input.IsOverClickable;
+        }
+
+        Assert.That(((float[])[0, 80, -80, 300]).Select(IsHandAt), Is.EqualTo((bool[])[true, true, false, false]));
+        button.Interactable = false;
+        Assert.That(IsHandAt(0), Is.False);
+    }
+
+    [Test]
     public void What_is_turned_and_scaled_is_hit_where_it_is_seen()
     {
         var item = Watch(screen.Add("bar", new Vector2(100, 0), new Vector2(200, 20)));
