@@ -38,7 +38,7 @@ public static partial class CardsManager
         ResetScoreMultiplier();
         GameManager.UntilRoundEnds.Add(() =>
         {
-            (gameVersusBot, RemoteCards.Opponent) = (false, null);
+            RemoteCards.Opponent = null;
             RemoveAllEffectsFromList();
             RemoveAllBotEffectsFromList();
             foreach (var card in OpponentEffects.ToArray()) RemoveOpponentEffect(card);

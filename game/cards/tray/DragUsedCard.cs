@@ -68,7 +68,12 @@ public sealed class DragUsedCard : FrameBehaviour
         CardsManager.UseCard(card.ID);
     }
 
-    protected override void OnActivated() => UntilDeactivated.Add(GameManager.GameFinished.Listen(_ => Rest()));
+    /// <summary>False puts the card to rest, whatever the mana; true shows it as it is again.</summary>
+    public void MakeActive(bool isActive)
+    {
+        if (isActive) RefreshCard();
+        else (content.State, button.Interactable, durationCircle.Item.IsActive) = (CardState.TooDear, false, false);
+    }
 
     private static bool IsRunning(Card card)
     {
@@ -103,9 +108,6 @@ public sealed class DragUsedCard : FrameBehaviour
         cooldown = null;
         RefreshCard();
     }
-
-    private void Rest() => (content.State, button.Interactable, durationCircle.Item.IsActive) =
-        (CardState.TooDear, false, false);
 
     private void Pop()
     {

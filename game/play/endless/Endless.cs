@@ -1,4 +1,5 @@
 using System.Collections;
+using Wordtug.Progression;
 
 namespace Wordtug.Play;
 
@@ -18,7 +19,7 @@ public abstract class Endless : Scenario<EndlessArgs>
     protected Endless(EndlessArgs args) : base(args)
     {
         currentEndlessWordsearch = args.wordsearch ?? args.MakeBoard();
-        Verifier = new EndlessWordsVerifier(wordsQueue);
+        Verifier = new EndlessWordsVerifier(wordsQueue, coordinatesDictionary);
         // The lowest square got its word last.
         foreach (var word in Enumerable.Reverse(currentEndlessWordsearch.wordsToFind))
             wordsQueue.Enqueue(word);
@@ -43,13 +44,18 @@ public abstract class Endless : Scenario<EndlessArgs>
 
     public EndlessMode currentMode => Args.mode;
 
+    public Level? currentLevel => Args.currentLevel;
+
     public Scheme? currentScheme => Args.scheme;
 
     public override MultiplayerMode? currentMultiplayerMode => Args.multiplayerMode;
 
-    public override WordsVerifier Verifier { get; }
+    public override EndlessWordsVerifier Verifier { get; }
 
     public EndlessWordsearch currentEndlessWordsearch { get; }
+
+    public IReadOnlyDictionary<string, Coordinates[]> coordinatesDictionary =>
+        currentEndlessWordsearch.coordinatesDictionary;
 
     /// <summary>The word that is asked for, until the next one is.</summary>
     public WordInfo CurrentWord => wordsQueue.Peek();
@@ -58,12 +64,12 @@ public abstract class Endless : Scenario<EndlessArgs>
     public bool IsSearching => phase == Phase.Searching;
 
     /// <summary>How much of each new word can be read.</summary>
-    public CluesVisibility Clues => Args.currentLevel?.CluesVisibility ?? Args.scheme?.cluesVisibility ?? default;
+    public CluesVisibility Clues => currentLevel?.CluesVisibility ?? currentScheme?.cluesVisibility ?? default;
 
     /// <summary>Seconds until one more letter of a hidden word is shown; 0 never does.</summary>
-    public float TimeToNextLetter => Args.currentLevel?.timeToNextLetter ?? Args.scheme?.timeToNextLetter ?? 0;
+    public float TimeToNextLetter => currentLevel?.timeToNextLetter ?? currentScheme?.timeToNextLetter ?? 0;
 
-    public override bool HasHints => Args.currentLevel is { hintsAvailable: true };
+    public override bool HasHints => currentLevel is { hintsAvailable: true };
 
     /// <summary>The next word that is lost ends the round.</summary>
     public bool isLastChanceModeEnabled { get; private set; }
@@ -80,8 +86,7 @@ public abstract class Endless : Scenario<EndlessArgs>
     public override string GetCurrentCategory() => currentScheme is { isCategoryVisible: false }
         ? "" : WordsBaseManager.GetCategoryName(CurrentWord.categoryID) ?? "";
 
-    public override Coordinates[] GetWordCoordinates(string word) =>
-        currentEndlessWordsearch.coordinatesDictionary[word];
+    public override Coordinates[] GetWordCoordinates(string word) => coordinatesDictionary[word];
 
     public override bool CanBeFound(string word) => IsSearching && word == CurrentWord.word;
 
@@ -94,7 +99,7 @@ public abstract class Endless : Scenario<EndlessArgs>
         GameManager.UntilRoundEnds.Add(RandomLettersQueue.Clear);
         FillQueues(currentEndlessWordsearch.cells);
         BoardGrid.Instance.SetGrid(currentEndlessWordsearch.gridSize);
-        WordAsked?.Invoke(CurrentWord);
+        RefreshWordList();
         ConfirmStart();
     }
 
@@ -133,7 +138,7 @@ public abstract class Endless : Scenario<EndlessArgs>
     /// <summary>The letters rest: opens the search. A variant starts its clocks here.</summary>
     protected virtual void ResumeGameplay()
     {
-        BoardGrid.Instance.MakeWordSearchedForEasierToSelect(GetWordCoordinates(CurrentWord.word));
+        BoardGrid.Instance.MakeWordSearchedForEasierToSelect(Verifier.GetLastWordCoordinates());
         Enter(Phase.Searching);
         SearchBegan?.Invoke(CurrentWord);
     }
@@ -154,7 +159,7 @@ public abstract class Endless : Scenario<EndlessArgs>
     /// <summary>Shows where the word that nobody found was hidden.</summary>
     protected void HighlightUnfoundWord()
     {
-        BoardGrid.Instance.ScoreTilesManually(GetWordCoordinates(CurrentWord.word), ScoredStatus.Opponent);
+        BoardGrid.Instance.ScoreTilesManually(Verifier.GetLastWordCoordinates(), ScoredStatus.Opponent);
         WordMissed?.Invoke(CurrentWord);
     }
 
@@ -171,6 +176,8 @@ public abstract class Endless : Scenario<EndlessArgs>
         Timer.StopSingleWordTimer();
         BoardGrid.Instance.boardShadow.FadeOutShadow();
     }
+
+    private void RefreshWordList() => WordAsked?.Invoke(CurrentWord);
 
     private bool TryDecideWord()
     {
@@ -204,7 +211,7 @@ public abstract class Endless : Scenario<EndlessArgs>
             board.tiles[x, currentEndlessWordsearch.gridSize - 1].Release();
         wordsQueue.Dequeue();
         board.gridSupplier.SupplyBoard(isStart: false, ResumeGameplay);
-        WordAsked?.Invoke(CurrentWord);
+        RefreshWordList();
     }
 
     private void Enter(Phase next)

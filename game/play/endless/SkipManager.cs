@@ -13,6 +13,9 @@ public static class SkipManager
     /// <summary>How many words were skipped in this round.</summary>
     public static int skippedWords => Now.SkippedWords;
 
+    /// <summary>The gems that the player can pay with.</summary>
+    public static long skips => Core.Store.GetCurrencyCount(Gems);
+
     private static State Now => Stage.Current.Own<State>();
 
     public static int GetCurrentSkipWordCost() => 2 << skippedWords;

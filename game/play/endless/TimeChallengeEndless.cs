@@ -8,7 +8,7 @@ public sealed class TimeChallengeEndless : Endless
     public TimeChallengeEndless(TimeChallengeEndlessArgs args) : base(args)
     {
         WordsAskedFor = args.wordsToFindCount;
-        var seconds = args.level.TimeChallengeTime * WordsAskedFor * SagaTweaker.config.oldTimeChallengeToStarsFactor;
+        var seconds = args.timeLimit * SagaTweaker.config.oldTimeChallengeToStarsFactor;
         var node = StoryPathConfig.Instance.GetStoryPathNode(args.level.levelId);
         StarLevel = new StarLevel(node, new StarCountdown(seconds, seconds, seconds), GameResults);
     }

@@ -31,6 +31,12 @@ public static class TugOfWar
 
     public static int closingStepsMade => Now.ClosingSteps;
 
+    /// <summary>The points from one shortening to the next.</summary>
+    public static int roundsToClosingStep => Now.PointsToClosingStep;
+
+    /// <summary>The points since the last shortening.</summary>
+    public static int roundCounter => Now.Points;
+
     /// <summary>The score that wins.</summary>
     public static int CurrentLength => StartDefaultLength - closingStepsMade;
 
@@ -57,18 +63,24 @@ public static class TugOfWar
     {
         Now.Points++;
         Now.Score += multiplier * status switch { PlayerStatus.Player => 1, PlayerStatus.Opponent => -1, _ => 0 };
-        ShortenIfDue();
-        Now.PointScored.Listeners?.Invoke(CurrentScore, status);
+        SetIndicator(CurrentScore, status);
         return CurrentScore >= CurrentLength ? PlayerStatus.Player
             : CurrentScore <= -CurrentLength ? PlayerStatus.Opponent
             : null;
+    }
+
+    /// <summary>Shortens the rope when that is due, and tells where its mark goes.</summary>
+    public static void SetIndicator(int position, PlayerStatus status)
+    {
+        ShortenIfDue();
+        Now.PointScored.Listeners?.Invoke(position, status);
     }
 
     // It waits while the score is next to an end, where it would decide the duel.
     private static void ShortenIfDue()
     {
         var now = Now;
-        if (now.PointsToClosingStep <= 0 || now.Points < now.PointsToClosingStep) return;
+        if (roundsToClosingStep <= 0 || roundCounter < roundsToClosingStep) return;
         if (Math.Abs(CurrentScore) >= CurrentLength - 1) return;
         now.Points = 0;
         now.ClosingSteps++;

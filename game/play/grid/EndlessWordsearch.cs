@@ -43,7 +43,7 @@ public sealed class EndlessWordsearch : IDeserializationCallback
         cells = new GridCell?[gridSize, 2 * gridSize - 1];
         letterIndexesInSingleWordsearch = new int[gridSize, gridSize];
         for (var line = 0; line < gridSize; line++)
-            PlaceWordInLine(line);
+            PlaceWordInLine(line, setup);
     }
 
     /// <summary>Sets the rules for the words that are hidden from now on.</summary>
@@ -55,7 +55,7 @@ public sealed class EndlessWordsearch : IDeserializationCallback
     public EndlessWordsearchUpdate AddNewWordAtTop()
     {
         MoveRowsDown();
-        var word = PlaceWordInLine(0);
+        var word = PlaceWordInLine(0, wordsearchSetup);
         return new EndlessWordsearchUpdate(word, null, coordinatesDictionary[word.word]);
     }
 
@@ -66,10 +66,8 @@ public sealed class EndlessWordsearch : IDeserializationCallback
         if (!WordPlacer.IsLineOf(update.wordInfo, update.newCoordinates, gridSize))
             throw new SerializationException($"The word '{update.wordInfo.word}' does not lie on the board.");
         MoveRowsDown();
-        var (word, line) = (update.wordInfo, update.newCoordinates);
-        for (var i = 0; i < line.Length; i++)
-            cells[line[i].x, line[i].y] = new GridCell(word.LetterAt(i), isFiller: false);
-        Keep(new PlacedWord(word, line));
+        Write(cells, update.wordInfo, update.newCoordinates);
+        Keep(new PlacedWord(update.wordInfo, update.newCoordinates));
     }
 
     /// <summary>Refuses a board from the other side that no round could be played on.</summary>
@@ -87,9 +85,9 @@ public sealed class EndlessWordsearch : IDeserializationCallback
     }
 
     /// <summary>Hides a word in the square that begins at a row. Asks less of it when none fits.</summary>
-    private WordInfo PlaceWordInLine(int line)
+    /// <param name="setup">Says which directions and difficulties are allowed.</param>
+    public WordInfo PlaceWordInLine(int line, WordsearchSetup setup)
     {
-        var setup = wordsearchSetup;
         var wanted = new WordFilter(wordsTheme, IsScopeCategory: false, setup.forward, setup.backward,
             setup.minWordsDifficulty, setup.maxWordsDifficulty).OrAllWords();
         var any = wanted.AllWords();
@@ -109,9 +107,23 @@ public sealed class EndlessWordsearch : IDeserializationCallback
         }
     }
 
+    /// <summary>Lays a word on a random line of a square, over whatever is there (none is an empty one).</summary>
+    public GridCell?[,] SetWordInSingleWordsearch(GridCell?[,]? square, WordInfo word, WordsearchSetup directions)
+    {
+        square ??= new GridCell?[gridSize, gridSize];
+        Write(square, word, WordPlacer.DrawLine(word, directions, gridSize));
+        return square;
+    }
+
     // A word stays for two heights of the square; the first ones are asked for in reverse, which adds a third.
     internal bool IsQueuedOrVisible(string word) =>
         wordsToFind.TakeLast(3 * gridSize).Any(placed => placed.word == word);
+
+    private static void Write(GridCell?[,] grid, WordInfo word, Coordinates[] line)
+    {
+        for (var i = 0; i < line.Length; i++)
+            grid[line[i].x, line[i].y] = new GridCell(word.LetterAt(i), isFiller: false);
+    }
 
     private WordInfo Keep(PlacedWord placed)
     {

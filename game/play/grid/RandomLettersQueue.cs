@@ -22,7 +22,7 @@ public static class RandomLettersQueue
     public static void SetQueue(IEnumerable<string> letters)
     {
         Clear();
-        RefillQueue(letters);
+        AddLettersToQueue(letters);
         if (Waiting.Count > 0) Now.Spares = Reshuffle([.. Waiting]).GetEnumerator();
     }
 
@@ -32,12 +32,14 @@ public static class RandomLettersQueue
         List<string> drawn = [];
         while (Waiting.Count + drawn.Count < queueLength)
             drawn.Add(WordsBaseManager.GetRandomLetter());
-        RefillQueue(drawn);
+        AddLettersToQueue(drawn);
         return drawn;
     }
 
     /// <summary>Appends the letters that the other side drew.</summary>
-    public static void RefillQueue(IEnumerable<string> letters)
+    public static void RefillQueue(IEnumerable<string> letters) => AddLettersToQueue(letters);
+
+    public static void AddLettersToQueue(IEnumerable<string> letters)
     {
         foreach (var letter in letters)
             Waiting.Enqueue(letter);

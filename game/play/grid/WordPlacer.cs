@@ -16,6 +16,22 @@ internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, WordF
         !word.IsEmpty && word.word.Length <= size && line?.Length == word.word.Length
         && line.All(cell => cell is { x: >= 0, y: >= 0 } && cell.x < size && cell.y < size);
 
+    /// <summary>A random line for a word in a square, from the side at which its script begins.</summary>
+    public static Coordinates[] DrawLine(WordInfo word, WordsearchSetup setup, int size)
+    {
+        var (length, readsFromRight) = (word.word.Length, Bidi.IsRightToLeft(word.word[0]));
+        var setting = WordsearchUtil.GetRandomWordSetting(length, setup.horizontal, setup.vertical, setup.diagonal);
+        var step = WordsearchUtil.GetWordSettingStep(setting);
+        var origin = WordsearchUtil.GetRandomWordOrigin(setting, length, size);
+        var line = new Coordinates[length];
+        for (var i = 0; i < length; i++)
+        {
+            var column = origin.x + i * step.x;
+            line[i] = new Coordinates(readsFromRight ? size - 1 - column : column, origin.y + i * step.y);
+        }
+        return line;
+    }
+
     /// <summary>
     /// Tries once to lay a random word into the square of cells that begins at a row. Nothing is changed when it
     /// does not fit, when the word is taken already, or when it would spell an obscenity with its neighbours.
@@ -24,17 +40,14 @@ internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, WordF
     {
         var word = WordsBaseManager.GetRandomWord(size, filter);
         if (word.IsEmpty) return null;
-        var (length, readsFromRight) = (word.word.Length, Bidi.IsRightToLeft(word.word[0]));
-        var setting = WordsearchUtil.GetRandomWordSetting(length, setup.horizontal, setup.vertical, setup.diagonal);
-        var step = WordsearchUtil.GetWordSettingStep(setting);
-        var origin = WordsearchUtil.GetRandomWordOrigin(setting, length, size);
+        var (length, line) = (word.word.Length, DrawLine(word, setup, size));
 
         Span<char> letters = stackalloc char[MostCrossings];
         Span<int> places = stackalloc int[MostCrossings];
         var crossings = 0;
         for (var i = 0; i < length; i++)
         {
-            if (cells[Column(i), topRow + origin.y + i * step.y] is not { } cell) continue;
+            if (cells[line[i].x, topRow + line[i].y] is not { } cell) continue;
             if (crossings == MostCrossings) return null;
             (letters[crossings], places[crossings++]) = (cell.letter[0], i);
         }
@@ -43,12 +56,8 @@ internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, WordF
             word = WordsBaseManager.GetWordWhere(length, letters[..crossings], places[..crossings], crossingFilter);
         if (word.IsEmpty || isTaken(word.word)) return null;
 
-        var line = new Coordinates[length];
         for (var i = 0; i < length; i++)
-        {
-            line[i] = new Coordinates(Column(i), origin.y + i * step.y);
             cells[line[i].x, topRow + line[i].y] ??= new GridCell(word.LetterAt(i), isFiller: false);
-        }
         for (var i = 0; i < length; i++)
         {
             if (!BoardCensor.Objects(cells, line[i].x, topRow + line[i].y, line, topRow)
@@ -57,12 +66,6 @@ internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, WordF
             return null;
         }
         return new PlacedWord(word with { setting = WordsearchUtil.GetWordSetting(line) }, line);
-
-        int Column(int place)
-        {
-            var column = origin.x + place * step.x;
-            return readsFromRight ? size - 1 - column : column;
-        }
     }
 
     private static void TakeBack(GridCell?[,] cells, Coordinates[] line, int topRow, ReadOnlySpan<int> crossings)

@@ -25,10 +25,19 @@ public static partial class Bot
     public static void Start(bool cardsActive)
     {
         CardsManager.gameVersusBot = true;
+        GameManager.UntilRoundEnds.Add(Stop);
         Hand.Play?.Stop();
         if (!cardsActive) return;
         BotMana.Pool.Progress = Hand.StartMana;
         Hand.Play = GameManager.Steps.Start(PlayCards());
+    }
+
+    /// <summary>Ends the opponent's card play, and with it the filling of its mana.</summary>
+    public static void Stop()
+    {
+        CardsManager.gameVersusBot = false;
+        Hand.Play?.Stop();
+        Hand.Next = null;
     }
 
     /// <summary>Answers an attack with the opponent's eraser, if it has one: now, or when it can pay for it.</summary>
@@ -39,7 +48,7 @@ public static partial class Bot
         else Hand.Next = eraser;
     }
 
-    private static void DealCards(BotInfo bot)
+    private static void DealCards(BotInfo bot, bool clearCards)
     {
         var boss = bot as Boss;
         Hand.Cards = bot switch
@@ -47,6 +56,7 @@ public static partial class Bot
             Boss { cardIDs: var names, cardLevels: var levels } =>
                 [.. names.Zip(levels, (name, level) => new PlayerCard(name, level, 0, isAvailable: true))
                     .Take(PlayerCards.slotsCount)],
+            _ when !clearCards && Hand.Cards is not [] => Hand.Cards,
             BotForMultiplayer duelist => DrawCards(duelist),
             _ => [],
         };

@@ -1,4 +1,5 @@
 using System.Collections;
+using Wordtug.Cards;
 using Wordtug.Progression;
 
 namespace Wordtug.Play;
@@ -43,11 +44,12 @@ public static partial class Bot
         !Timer.IsHeld && (Tutorial.IsFinished || TugOfWar.CurrentScore >= TugOfWar.closingStepsMade);
 
     /// <summary>Prepares the opponent of a duel.</summary>
-    public static void Initialize(string bettingSchemeID) =>
-        Become(WSResourcesManager.multiplayerConfig.GetBot(bettingSchemeID));
+    /// <param name="clearCards">Otherwise it keeps the cards of the last opponent, if there was one.</param>
+    public static IReadOnlyList<PlayerCard> Initialize(string bettingSchemeID, bool clearCards = true) =>
+        Become(WSResourcesManager.multiplayerConfig.GetBot(bettingSchemeID), clearCards);
 
     /// <summary>Prepares a boss, which searches no words.</summary>
-    public static void Initialize(Boss boss) => Become(boss);
+    public static IReadOnlyList<PlayerCard> Initialize(Boss boss) => Become(boss, clearCards: true);
 
     /// <summary>Begins the search for the next word, in place of one that is under way.</summary>
     /// <param name="word">How the word lies; without it the word is an ordinary one.</param>
@@ -70,12 +72,13 @@ public static partial class Bot
         if (GameManager.Instance.currentScenario?.Verifier.GetRandomUnfoundWord() is { } word) Now.Found?.Invoke(word);
     }
 
-    private static void Become(BotInfo bot)
+    private static IReadOnlyList<PlayerCard> Become(BotInfo bot, bool clearCards)
     {
         (Now.Info, Now.Found) = (bot, null);
         Now.SpeedModifiers.Clear();
         isIceActive = isGuardianAngelActive = false;
-        DealCards(bot);
+        DealCards(bot, clearCards);
+        return cards;
     }
 
     private static float DrawSeconds(BotInfo bot, WordInfo? word)

@@ -4,7 +4,7 @@ namespace Wordtug.Play;
 internal sealed class Countdown(float seconds, Action<float> updated, float floor = 0)
 {
     /// <summary>The seconds that the countdown began with.</summary>
-    public float Whole { get; } = seconds;
+    public float Whole { get; set; } = seconds;
 
     public float Left { get; set; } = seconds;
 

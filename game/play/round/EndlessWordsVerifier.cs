@@ -1,7 +1,7 @@
 namespace Wordtug.Play;
 
 /// <summary>Recognises only the word that an endless round asks for now: the first one that waits.</summary>
-public sealed class EndlessWordsVerifier(Queue<WordInfo> wordsQueue)
+public sealed class EndlessWordsVerifier(Queue<WordInfo> wordsQueue, IReadOnlyDictionary<string, Coordinates[]> lines)
     : WordsVerifier([], () => { })
 {
     /// <summary>The word that was scored or asked for last.</summary>
@@ -30,4 +30,7 @@ public sealed class EndlessWordsVerifier(Queue<WordInfo> wordsQueue)
         lastWordFound = first;
         return first.word;
     }
+
+    /// <summary>The cells of the word that is asked for.</summary>
+    public Coordinates[] GetLastWordCoordinates() => lines[wordsQueue.Peek().word];
 }

@@ -2,35 +2,24 @@ using Trelvane;
 using Trelvane.Audio;
 using Wordtug.Cards;
 using Wordtug.Progression;
-using Wordtug.Screens;
 
 namespace Wordtug.Play;
 
 /// <summary>Starts, pauses and ends every round, and scores every word.</summary>
-public sealed class GameManager : FrameBehaviour
+public sealed partial class GameManager : FrameBehaviour
 {
     private const float SwitchDelay = 0.1f;
     private const string GameKey = "game", MenuKey = "menu";
 
     private readonly Endings untilRoundShows = new();
-    private Action? deferredStart;
+    private Action? realStartGameAction;
     private ICoreAudioSource? starBlink;
-
-    /// <summary>Whose word was found, and which.</summary>
-    public static ISignal<Action<PlayerStatus, string>> WordFound => Now.WordFound;
-
-    public static ISignal<Action> WordLost => Now.WordLost;
 
     /// <summary>A new round is asked for; its scenario is not made yet.</summary>
     public static ISignal<Action> GameStarted => Now.GameStarted;
 
     /// <summary>The scenario has become the current one, and is about to lay out its board.</summary>
     public static ISignal<Action<IScenario>> RoundBegan => Now.RoundBegan;
-
-    /// <summary>The round stands still, by a pause or because its time is out.</summary>
-    public static ISignal<Action> RoundPaused => Now.RoundPaused;
-
-    public static ISignal<Action> RoundResumed => Now.RoundResumed;
 
     /// <summary>The round is won, and its rewards are saved.</summary>
     public static ISignal<Action<IScenario>> RoundWon => Now.RoundWon;
@@ -69,10 +58,7 @@ public sealed class GameManager : FrameBehaviour
     public GameStatus currentStatus { get; private set; } = GameStatus.Finished;
 
     /// <summary>No round is open, and none is asked for.</summary>
-    public bool IsBetweenRounds => currentStatus == GameStatus.Finished && deferredStart is null;
-
-    /// <summary>Another player does not wait.</summary>
-    public bool CanPause => currentScenario?.currentMultiplayerMode != MultiplayerMode.RealTime;
+    public bool IsBetweenRounds => currentStatus == GameStatus.Finished && realStartGameAction is null;
 
     public MainMode mainMode => currentMode switch
     {
@@ -91,13 +77,15 @@ public sealed class GameManager : FrameBehaviour
         !Core.States.IsSwitchingState && Core.States.CurrentState?.Identifier == GameKey;
 
     /// <summary>Begins a round. Outside the game state that state is entered first.</summary>
+    /// <param name="args">None plays the last round of single words again, on a new board.</param>
     /// <param name="finished">What the end of a card's preview leads to; other rounds show their results.</param>
-    public void StartGame(GameMode mode, IScenarioArgs args, Action? finished = null)
+    public void StartGame(GameMode mode, IScenarioArgs? args, Action? finished = null)
     {
-        deferredStart = () => Begin(mode, args, finished);
+        realStartGameAction = () => Begin(mode, args ?? LastArgsWithNewBoard(), finished);
         if (IsInGameState) RunDeferredStart();
         else
         {
+            currentMode = mode;
             // A window that the player opened now would lie over the round.
             untilRoundShows.Add(Stage.Current.Input.TakeAll(Item));
             Core.FrameBehaviourHost.InvokeAfterRealtime(() => EnterState(GameKey), SwitchDelay);
@@ -110,29 +98,6 @@ public sealed class GameManager : FrameBehaviour
         if (currentArgs is EndlessArgs { scheme: { } scheme })
             StartGame(GameMode.Endless, new EndlessArgs(EndlessMode.TwoClocks, scheme));
         else Exceptions.Throw(new InvalidOperationException("The last round was no endless one."));
-    }
-
-    /// <summary>The pause of a question to the player; every other cause uses <see cref="HoldPause"/>.</summary>
-    public void PauseGame() => Now.AskedPause.IsHolding |= currentStatus is GameStatus.Playing or GameStatus.Paused;
-
-    public void ResumeGame() => Now.AskedPause.IsHolding = false;
-
-    /// <summary>Pauses a running round. It goes on when the last cause of its pause has ended.</summary>
-    public static IDisposable HoldPause() => Now.Pauses.Hold();
-
-    /// <summary>Loses the round but keeps its board, in case the player buys more time.</summary>
-    public void RunOutOfTime()
-    {
-        if (currentStatus != GameStatus.Playing || currentScenario is not { } scenario) return;
-        Timer.StopTimer();
-        Halt(GameStatus.OutOfTime);
-        Now.RoundLost.Listeners?.Invoke(scenario);
-    }
-
-    /// <summary>Goes on with a round that was out of time.</summary>
-    public void ContinueGame()
-    {
-        if (currentStatus == GameStatus.OutOfTime) GoOn();
     }
 
     /// <summary>Ends the round; when somebody left it, the menu follows.</summary>
@@ -151,42 +116,6 @@ public sealed class GameManager : FrameBehaviour
         if (reason != RageQuit.None) EnterState(MenuKey);
     }
 
-    /// <summary>False in a pause, between two words, and for a word that is decided: each gets one verdict.</summary>
-    public bool CanScore(string word) =>
-        currentStatus == GameStatus.Playing && currentScenario?.CanBeFound(word) == true;
-
-    /// <summary>Scores a word for the player.</summary>
-    /// <param name="line">Where the player found it; otherwise it is scored where it was hidden.</param>
-    public void WordFoundByPlayer(string word, Coordinates[]? line = null)
-    {
-        if (!CanScore(word) || currentScenario is not { } scenario) return;
-        scenario.GameResults.wordsFound++;
-        Now.WordFound.Listeners?.Invoke(PlayerStatus.Player, word);
-        GameVariables.DisableTileEnteringForAWhile();
-        GameStatistics.AddWordFound();
-        Vibrations.Vibrate(HapticTypes.Success);
-        BoardGrid.Instance.ScoreTilesManually(line ?? scenario.GetWordCoordinates(word), ScoredStatus.Player);
-        scenario.Verifier.EliminateWord(word);
-        scenario.WordScored();
-    }
-
-    /// <param name="wordID">The word's place among those of the board.</param>
-    public void WordFoundByOpponent(int wordID)
-    {
-        if (currentScenario?.Verifier.GetWord(wordID) is { } word) WordFoundByOpponent(word);
-    }
-
-    public void WordFoundByOpponent(string word)
-    {
-        if (!CanScore(word) || currentScenario is not { } scenario) return;
-        scenario.GameResults.wordsFoundEnemy = (scenario.GameResults.wordsFoundEnemy ?? 0) + 1;
-        if (!CardsManager.isGuardianAngelActive) GameVariables.CurrentOpponentScore++;
-        BoardGrid.Instance.ScoreTilesManually(scenario.GetWordCoordinates(word), ScoredStatus.Opponent);
-        scenario.Verifier.EliminateWord(word);
-        scenario.WordLost();
-        Now.WordFound.Listeners?.Invoke(PlayerStatus.Opponent, word);
-    }
-
     /// <summary>Starts or stops the warning sound for a star, or a clock, that is about to run out.</summary>
     public void PlayStarBlink(bool enabled)
     {
@@ -196,17 +125,11 @@ public sealed class GameManager : FrameBehaviour
         starBlink = null;
     }
 
-    public void OnWordLost()
-    {
-        Vibrations.Vibrate(HapticTypes.Warning);
-        Now.WordLost.Listeners?.Invoke();
-    }
-
     /// <summary>Begins the round that waits for the game state.</summary>
     internal void RunDeferredStart()
     {
-        var start = deferredStart;
-        deferredStart = null;   // a later way into the state must not play the old round again
+        var start = realStartGameAction;
+        realStartGameAction = null;   // a later way into the state must not play the old round again
         untilRoundShows.EndAll();
         start?.Invoke();
     }
@@ -217,7 +140,7 @@ public sealed class GameManager : FrameBehaviour
         (currentScenario, currentStatus) = (scenario, GameStatus.Playing);
         Now.Steps = new RoutineGroup();
         CardsManager.BeginRound();
-        scenario.Finished += finished ?? (() => EndPlayed(scenario));
+        scenario.Finished += finished ?? (() => GameFinishedWithScore(scenario));
         Now.RoundBegan.Listeners?.Invoke(scenario);
         scenario.Start();
     }
@@ -264,6 +187,13 @@ public sealed class GameManager : FrameBehaviour
         else if (state == GameKey) RunDeferredStart();   // it was asked for while that state was being entered
     }
 
+    private EndlessArgs LastArgsWithNewBoard()
+    {
+        if (currentArgs is EndlessArgs lastArgs) return lastArgs with { wordsearch = null };
+        Log.Error("ARGS IS NULL!");
+        return new EndlessArgs(EndlessMode.TwoClocks, new EndlessScheme());
+    }
+
     private void Begin(GameMode mode, IScenarioArgs args, Action? finished)
     {
         StopGame(RageQuit.None);   // a lost round that is played again
@@ -275,31 +205,7 @@ public sealed class GameManager : FrameBehaviour
         Play(MakeScenario(mode, args), mode == GameMode.CardEffectPreview ? finished : null);
     }
 
-    private void BeginPause()
-    {
-        if (currentStatus == GameStatus.Playing && CanPause) Halt(GameStatus.Paused);
-    }
-
-    private void EndPause()
-    {
-        if (currentStatus == GameStatus.Paused) GoOn();
-    }
-
-    private void Halt(GameStatus status)
-    {
-        (currentStatus, Steps.IsHeld) = (status, true);
-        starBlink?.Pause();
-        Now.RoundPaused.Listeners?.Invoke();
-    }
-
-    private void GoOn()
-    {
-        (currentStatus, Steps.IsHeld) = (GameStatus.Playing, false);
-        starBlink?.Resume();
-        Now.RoundResumed.Listeners?.Invoke();
-    }
-
-    private void EndPlayed(IScenario scenario)
+    private void GameFinishedWithScore(IScenario scenario)
     {
         StopGame(RageQuit.None);
         AllWordsFound?.Invoke();

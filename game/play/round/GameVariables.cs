@@ -88,8 +88,10 @@ public static class GameVariables
     /// <summary>
     /// The finger may still rest on the board after a word was scored; it must not begin the next drag.
     /// </summary>
-    public static void DisableTileEnteringForAWhile() =>
-        Now.TilesEnterableFrom = GameTime.RealNow + EnteringPauseSeconds;
+    public static void DisableTileEnteringForAWhile()
+    {
+        if (isTileEnterable) Now.TilesEnterableFrom = GameTime.RealNow + EnteringPauseSeconds;
+    }
 
     /// <summary>Resets the counters for a new round.</summary>
     public static void ResetVariables()

@@ -18,22 +18,22 @@ public static class Timer
     public static ISignal<Action<SavedTime>> SavedTimeAdded => Now.SavedTimeAdded;
 
     /// <summary>Seconds until the round is over.</summary>
-    public static float time => Now.Master?.Left ?? 0;
+    public static float time { get => Now.Master?.Left ?? 0; set => Now.Master?.Left = value; }
 
     /// <summary>The seconds that the round began with.</summary>
-    public static float fullTime => Now.Master?.Whole ?? 0;
+    public static float fullTime { get => Now.Master?.Whole ?? 0; set => Now.Master?.Whole = value; }
 
     /// <summary>Seconds until the current word is lost.</summary>
-    public static float singleWordTime => Now.Word?.Left ?? 0;
+    public static float singleWordTime { get => Now.Word?.Left ?? 0; set => Now.Word?.Left = value; }
 
     /// <summary>The seconds that the current word began with.</summary>
-    public static float fullSingleWordTime => Now.Word?.Whole ?? 0;
+    public static float fullSingleWordTime { get => Now.Word?.Whole ?? 0; set => Now.Word?.Whole = value; }
 
     /// <summary>Whole seconds since the round began.</summary>
-    public static int timeTracked => (int)Now.Tracked;
+    public static int timeTracked { get => (int)Now.Tracked; set => Now.Tracked = value; }
 
     /// <summary>Whether the scenario has paused the round's clock; that of a word goes on.</summary>
-    public static bool IsMasterPaused => Now.IsMasterPaused;
+    public static bool isMasterPaused => Now.IsMasterPaused;
 
     /// <summary>Whether anybody holds both clocks.</summary>
     public static bool IsHeld => Now.Holds.IsLocked;
@@ -42,7 +42,7 @@ public static class Timer
     public static bool IsPausedByTutorial { get => Now.Tutorial.IsHolding; set => Now.Tutorial.IsHolding = value; }
 
     /// <summary>The consent dialog's hold on the clocks.</summary>
-    public static bool IsConsentShown { get => Now.Consent.IsHolding; set => Now.Consent.IsHolding = value; }
+    public static bool constentShown { get => Now.Consent.IsHolding; set => Now.Consent.IsHolding = value; }
 
     private static State Now => Stage.Current.Own<State>();
 
@@ -53,7 +53,7 @@ public static class Timer
     public static void StartCountdownTimer(float seconds, Action<float> updated, float floor = -1)
     {
         Now.Master = new Countdown(seconds, updated, floor);
-        ResumeMasterTimer();
+        ResetTimer();
         Now.CountdownStarted.Listeners?.Invoke();
         Now.TimeChanged.Listeners?.Invoke(seconds, 1);
     }
@@ -64,7 +64,14 @@ public static class Timer
         Now.WordTimeChanged.Listeners?.Invoke(seconds, 1);
     }
 
-    public static void StartTrackingTimer() => (Now.Tracked, Now.StandsUntil) = (0, 0);
+    public static void StartTrackingTimer()
+    {
+        ResetTimer();
+        timeTracked = 0;
+    }
+
+    /// <summary>Ends the scenario's pause and a timed one. A hold ends only by whoever took it.</summary>
+    public static void ResetTimer() => (Now.IsMasterPaused, Now.StandsUntil) = (false, 0);
 
     public static void StopTimer() => Now.Master = Now.Word = null;
 
@@ -79,7 +86,7 @@ public static class Timer
     public static void PauseTimerForTime(float seconds) =>
         Now.StandsUntil = Math.Max(Now.StandsUntil, GameTime.RealNow + seconds);
 
-    public static void AddTime(int seconds) => Now.Master?.Left += seconds;
+    public static void AddTime(int seconds) => time += seconds;
 
     /// <summary>Adds what is left of the word's time to that of the round, up to what that began with.</summary>
     /// <param name="animationSeconds">How long the clocks take to show it.</param>

@@ -29,8 +29,10 @@ public class WordsVerifier(IReadOnlyList<string> words, Action allWordsFound)
     /// <summary>Strikes a word off, whoever found it.</summary>
     public virtual void EliminateWord(string foundWord)
     {
-        if (wordsToFindRemaining.Remove(foundWord) && wordsToFindRemaining.Count == 0) allWordsFound();
+        if (wordsToFindRemaining.Remove(foundWord) && wordsToFindRemaining.Count == 0) OnAllWordsFound();
     }
+
+    public void OnAllWordsFound() => allWordsFound();
 
     public virtual string? GetRandomUnfoundWord() =>
         wordsToFindRemaining is [] ? null : wordsToFindRemaining[Dice.Range(0, wordsToFindRemaining.Count)];

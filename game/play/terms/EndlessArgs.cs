@@ -29,4 +29,7 @@ public sealed record TimeChallengeEndlessArgs(Level level) : EndlessArgs(Endless
 {
     /// <summary>How many words the player has to find.</summary>
     public int wordsToFindCount => level.NumberOfWords;
+
+    /// <summary>The seconds for all of them, of which each star lasts a share.</summary>
+    public float timeLimit => level.TimeChallengeTime * wordsToFindCount;
 }

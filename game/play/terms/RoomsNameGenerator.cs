@@ -7,6 +7,13 @@ public static class RoomsNameGenerator
 {
     private const int JumboGrid = 9, MicroGrid = 5, LargestBasicGrid = 7, FullRope = 4, SlowClosing = 10;
 
+    // From half words to no clues.
+    private static readonly string[] secondPartsCluesTypeOptions =
+        ["cluesRiddled", "cluesInitials", "cluesBlank", "cluesBlind"];
+
+    private static readonly string[] thirdPartsCluesTypeOptions =
+        ["cluesRiddles", "cluesInitials", "cluesBlanks", "cluesBlind3word"];
+
     public static string[] GenerateMultiplayerRoomName(BettingScheme scheme)
     {
         var (rope, clues) = (scheme.towSetup, scheme.cluesVisibility);
@@ -40,20 +47,9 @@ public static class RoomsNameGenerator
         scheme is { cluesVisibility: CluesVisibility.WholeWords, wordsearchSetup.gridSize: <= LargestBasicGrid }
             ? "roomBasic" : "roomClassic";
 
-    private static string MiddleWordOf(CluesVisibility clues) => clues switch
-    {
-        CluesVisibility.FirstLetters => "cluesInitials",
-        CluesVisibility.Lengths => "cluesBlank",
-        CluesVisibility.NoClues => "cluesBlind",
-        _ => "cluesRiddled",
-    };
+    private static string MiddleWordOf(CluesVisibility clues) =>
+        secondPartsCluesTypeOptions[Math.Max((int)clues - 1, 0)];
 
-    private static string? LastWordOf(CluesVisibility clues) => clues switch
-    {
-        CluesVisibility.HalfWords => "cluesRiddles",
-        CluesVisibility.FirstLetters => "cluesInitials",
-        CluesVisibility.Lengths => "cluesBlanks",
-        CluesVisibility.NoClues => "cluesBlind3word",
-        _ => null,
-    };
+    private static string? LastWordOf(CluesVisibility clues) =>
+        clues == CluesVisibility.WholeWords ? null : thirdPartsCluesTypeOptions[(int)clues - 1];
 }

@@ -19,8 +19,10 @@ public sealed class Category
 }
 
 /// <summary>A word with its grade from 1, easy, to 5.</summary>
-public sealed class CategoryWord
+public sealed class CategoryWord(string word, int difficulty)
 {
-    public string word = "";
-    public int difficulty;
+    public string word = word;
+    public int difficulty = difficulty;
+
+    public CategoryWord() : this("", 0) { }
 }

@@ -39,10 +39,10 @@ public sealed class DuelTug : FrameBehaviour
     private Tween? sailing, rocking;
 
     /// <summary>Puts a captain at the helm and on a name board. A rival's tug is coral and faces left.</summary>
-    public void Man(string avatarId, Label nameBoard, bool isRival)
+    public void Man(Duelist duelist, Label nameBoard, bool isRival)
     {
-        nameBoard.SetText(avatarId + "Name");
-        helm.Show(swimmerFace.Picture = AtlassedResourcesManager.GetAvatarSprite(avatarId));
+        nameBoard.SetText(duelist.NameKey);
+        helm.Show(swimmerFace.Picture = AtlassedResourcesManager.GetAvatarSprite(duelist.AvatarId));
         if (!isRival) return;
         helm.Repaint(ColorsManager.colorsConfig.opponentBackground);
         Placement.LocalScale = new Vector3(-1, 1, 1);

@@ -19,18 +19,18 @@ public sealed class MultiplayerCollision : FrameBehaviour, ISampled
     public Placement scene = null!;
 
     /// <summary>Plays the clash, which fades as the first letters are dealt.</summary>
-    public void StartFilling(string playerAvatarId, string opponentAvatarId, BettingScheme scheme)
+    public void StartFilling(Duelist player, Duelist opponent, BettingScheme scheme)
     {
         RestartPosition();
-        playerTug.Man(playerAvatarId, playerLabel, isRival: false);
-        opponentTug.Man(opponentAvatarId, opponentLabel, isRival: true);
+        playerTug.Man(player, playerLabel, isRival: false);
+        opponentTug.Man(opponent, opponentLabel, isRival: true);
         roomLabel.Text = RoomsNameGenerator.Write(RoomsNameGenerator.GenerateMultiplayerRoomName(scheme));
         playerTug.Charge(0, ChargeSeconds);
         opponentTug.Charge(0, ChargeSeconds);
         var group = Item.Get<CanvasGroup>()!;
         group.Alpha = 1;
         new Sequence()
-            .Insert(ChargeSeconds + DuelTug.ContactSeconds, Collide)
+            .Insert(ChargeSeconds + DuelTug.ContactSeconds, FillCollision)
             .Insert(BettingEndless.ClashSeconds, group.FadeTo(0, FadeSeconds))
             .Then(() => Item.IsActive = false);
     }
@@ -40,14 +40,18 @@ public sealed class MultiplayerCollision : FrameBehaviour, ISampled
     {
         Item.StopTweens();
         Item.IsActive = true;
-        versus.IsActive = rays.IsActive = playerName.IsActive = opponentName.IsActive = false;
+        RestartFillers();
         playerTug.Moor(-OutOfSight);
         opponentTug.Moor(-OutOfSight);
     }
 
-    void ISampled.ShowSample() => StartFilling("fox", "panda", new BettingScheme());
+    void ISampled.ShowSample() =>
+        StartFilling(Duelist.Captain("fox"), Duelist.Captain("panda"), new BettingScheme());
 
-    private void Collide()
+    private void RestartFillers() =>
+        versus.IsActive = rays.IsActive = playerName.IsActive = opponentName.IsActive = false;
+
+    private void FillCollision()
     {
         const float Jolt = 16, JoltSeconds = 0.4f, RayDegrees = -30;
         Core.Audio.Play("multiplayerCollision");

@@ -12,10 +12,10 @@ namespace Wordtug.Screens;
 /// </summary>
 public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
 {
-    private const float OutOfSight = 560, ReduceBoundsDelay = 0.7f, ReduceSeconds = 0.5f;
+    private const float OutOfSight = 560, reduceBoundsDelay = 0.7f, ReduceSeconds = 0.5f;
 
     // So short a rope leaves no room for a run-up.
-    private const int LengthWithoutRunUp = 2;
+    private const int lenghtTowToTurnOffDash = 2;
 
     public DuelTug playerTug = null!, opponentTug = null!;
     public Label playerLabel = null!, opponentLabel = null!;
@@ -30,15 +30,36 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
     /// <summary>The score that the bar shows, or is on its way to.</summary>
     public int currentIndicatorPositionIndex { get; private set; }
 
-    private static int Length => TugOfWar.CurrentLength;
+    /// <summary>The score that wins.</summary>
+    public static int length => TugOfWar.CurrentLength;
 
-    /// <summary>Lays out the rope as it is, with both tugs out of sight.</summary>
+    /// <summary>Shows the rope as it is; the tugs follow with <see cref="Reset"/>.</summary>
     public void Show()
     {
-        currentIndicatorPositionIndex = TugOfWar.CurrentScore;
+        Item.IsActive = true;
+        InitializePosition();
+    }
+
+    public void Hide()
+    {
+        this.StopTweens();
+        playerLabel.Text = opponentLabel.Text = "";
+        Item.IsActive = false;
+    }
+
+    /// <summary>Takes both tugs out of sight, and lays out the rope anew.</summary>
+    public void InitializePosition()
+    {
         playerTug.Moor(-OutOfSight);
         opponentTug.Moor(-OutOfSight);
-        lane.SetLength(Length, seconds: 0);
+        ResetBounds();
+    }
+
+    /// <summary>Puts the posts and the mark where the rope has them now, at once.</summary>
+    public void ResetBounds()
+    {
+        currentIndicatorPositionIndex = TugOfWar.CurrentScore;
+        lane.SetLength(length, seconds: 0);
         lane.SetDropsEffects(currentIndicatorPositionIndex, seconds: 0);
     }
 
@@ -48,33 +69,39 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
         const float Seconds = 1;
         playerTug.Push(currentIndicatorPositionIndex * FloatRope.Step, Seconds);
         opponentTug.Push(-currentIndicatorPositionIndex * FloatRope.Step, Seconds);
-        lane.SetBoundaryEffects(currentIndicatorPositionIndex, Length);
+        lane.SetBoundaryEffects(currentIndicatorPositionIndex, length);
     }
 
-    public void SetPlayer(string avatarId) => playerTug.Man(avatarId, playerLabel, isRival: false);
+    public void SetPlayer(Duelist player) => playerTug.Man(player, playerLabel, isRival: false);
 
-    public void SetOpponent(string avatarId) => opponentTug.Man(avatarId, opponentLabel, isRival: true);
+    public void SetOpponent(Duelist opponent) => opponentTug.Man(opponent, opponentLabel, isRival: true);
+
+    /// <summary>Where the float of a score lies in the world; beyond the rope, the last one.</summary>
+    public Vector3 GetSpacePosition(int score) =>
+        lane.floats[Math.Clamp(score + lane.floats.Count / 2, 0, lane.floats.Count - 1)].Placement.Position;
 
     /// <summary>Plays the shove of a point, from the shown score to a new one.</summary>
     public void SetIndicator(int score, PlayerStatus pointWinner)
     {
         var last = currentIndicatorPositionIndex;
-        currentIndicatorPositionIndex = Math.Clamp(score, -Length, Length);
+        currentIndicatorPositionIndex = Math.Clamp(score, -length, length);
         StopRoutine(shove);
         shove = StartRoutine(MoveIndicator(last, currentIndicatorPositionIndex, pointWinner));
     }
 
-    /// <summary>Closes the posts in on the shorter rope, once the shove that brought it about is seen.</summary>
-    public void ReduceBounds() => new Sequence().Delay(ReduceBoundsDelay).OwnedBy(this).Then(() =>
-    {
-        Core.Audio.Play("towReduce");
-        lane.SetLength(Length, ReduceSeconds);
-    });
+    /// <summary>Closes the posts in on a rope that was shortened so many times.</summary>
+    /// <param name="withDelay">Waits until the shove that brought it about is seen.</param>
+    public void ReduceBounds(int closingStepsMade, bool withDelay) =>
+        new Sequence().Delay(withDelay ? reduceBoundsDelay : 0).OwnedBy(this).Then(() =>
+        {
+            Core.Audio.Play("towReduce");
+            lane.SetLength(TugOfWar.StartDefaultLength - closingStepsMade, ReduceSeconds);
+        });
 
     void ISampled.ShowSample()
     {
-        SetPlayer("fox");
-        SetOpponent("panda");
+        SetPlayer(Duelist.Captain("fox"));
+        SetOpponent(Duelist.Captain("panda"));
         Show();
         playerTug.Moor(0);
         opponentTug.Moor(0);
@@ -90,9 +117,10 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
 
     private IEnumerator MoveIndicator(int last, int target, PlayerStatus point)
     {
-        const float RunUp = 84, LastRunUp = 150;
+        const float avatarDash = 84, LastRunUp = 150;
         if (point == PlayerStatus.None)
         {
+            Log.Info($"sets indicators on position: {GetSpacePosition(target)}");
             Reset();
             lane.SetDropsEffects(target, DuelTug.PushSeconds);
             yield break;
@@ -100,17 +128,17 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
         var isOwn = point is PlayerStatus.Player or PlayerStatus.NonePlayerTry;
         var (winner, loser, step) =
             isOwn ? (playerTug, opponentTug, FloatRope.Step) : (opponentTug, playerTug, -FloatRope.Step);
-        var isLast = Math.Abs(target) == Length;
-        if (Length > LengthWithoutRunUp || isLast)
+        var isLast = Math.Abs(target) == length;
+        if (length > lenghtTowToTurnOffDash || isLast)
         {
-            winner.RunUp(last * step, isLast ? LastRunUp : RunUp);
+            winner.RunUp(last * step, isLast ? LastRunUp : avatarDash);
             yield return Wait.Seconds(DuelTug.RunUpSeconds);
         }
 
         Core.Audio.Play(SoundOf(point, isLast));
         Collide(last, target, isLast ? 1.3f : 1);
         lane.SetDropsEffects(target, DuelTug.PushSeconds);
-        lane.SetBoundaryEffects(target, Length);
+        lane.SetBoundaryEffects(target, length);
         if (isLast) yield return ThrowOverboard(winner, loser);
         else if (target == last) winner.Recoil(last * step);   // off a guardian angel
         else
@@ -138,8 +166,8 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
     {
         // The winner stops short of the swimmer.
         const float Berth = 50, CheerSeconds = 0.6f;
-        winner.Push(Length * FloatRope.Step - Berth);
-        loser.Capsize(-FloatRope.PostDistance(Length));
+        winner.Push(length * FloatRope.Step - Berth);
+        loser.Capsize(-FloatRope.PostDistance(length));
         lane.Item.Get<CanvasGroup>()!.FadeTo(0, DuelTug.PushSeconds).Ease(Easing.InQuad);
         while (true)
         {

@@ -21,6 +21,9 @@ public sealed class GameState : State
 
     public static bool GameStateActive => Core.States.CurrentState is GameState;
 
+    /// <summary>The state that was active before this one last became so.</summary>
+    public IState? previousActiveState { get; private set; }
+
     private static Passages Signals => Stage.Current.Own<Passages>();
 
     // Nothing is at stake in a preview, so it is neither paused nor left with a warning.
@@ -34,9 +37,11 @@ public sealed class GameState : State
     }
 
     /// <summary>Holds the clocks while the consent dialog covers the round.</summary>
-    public static void ConsentShown() => Timer.IsConsentShown = true;
+    public static void ConsentShown() => Timer.constentShown = true;
 
-    public static void ConsentHidden() => Timer.IsConsentShown = false;
+    public static void ConsentHidden() => Timer.constentShown = false;
+
+    protected override void BecameActive(IState? previousState) => previousActiveState = previousState;
 
     protected override void OnEnter(IState? previousState)
     {
@@ -63,11 +68,11 @@ public sealed class GameState : State
     private static void Pause()
     {
         var warning = GameManager.Instance.CanPause ? "PauseWarning" : "DuelLeaveWarning";
-        if (GameManager.IsPlaying && WordsearchUtil.AskToLeave(warning, "ExitLabel", "Resume", Answer))
+        if (GameManager.IsPlaying && WordsearchUtil.AskToLeave(warning, "ExitLabel", "Resume", DialogPressed))
             GameManager.Instance.PauseGame();
     }
 
-    private static void Answer(bool isLeaving)
+    private static void DialogPressed(bool isLeaving)
     {
         if (isLeaving) GameManager.Instance.StopGame(RageQuit.Player);
         else GameManager.Instance.ResumeGame();

@@ -49,7 +49,8 @@ public sealed class EndlessResult : FrameBehaviour
         if (score == 0) Judge();
     }
 
-    public IEnumerator Count()
+    /// <summary>Counts the points up; no balance changes.</summary>
+    public IEnumerator AddCurrency()
     {
         if (verdict.IsActive) yield break;
         yield return Wait.Seconds(1);

@@ -36,6 +36,7 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
     {
         gameOver.HideResultFrame();
         endlessResult.Item.IsActive = true;
+        tryAgainButton.Item.IsActive = UnlockModeModule.Instance.IsEndlessUnlocked;
         endlessResult.Prepare(points, GameSave.Highscore, bonus);
         Show(withAlpha: true);
     }
@@ -57,7 +58,13 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         Hide();
-        if (Core.States.CurrentState is not MenuState) Core.States.SwitchState<MenuState>();
+        GoToMap();
+    }
+
+    public void GoToMap()
+    {
+        if (Core.States.CurrentState is MenuState) Core.UI.GetWindow<MainHud>()?.Show();
+        else Core.States.SwitchState<MenuState>();
     }
 
     public void ProcessBackRequest()
@@ -74,6 +81,6 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
     protected override void OnShown()
     {
         base.OnShown();
-        if (endlessResult.Item.IsActive) StartRoutine(endlessResult.Count());
+        if (endlessResult.Item.IsActive) StartRoutine(endlessResult.AddCurrency());
     }
 }

@@ -7,21 +7,42 @@ namespace Wordtug.Screens;
 /// <summary>Lets the clocks of a round be heard, whether or not they are seen.</summary>
 public sealed class ClockSounds : FrameBehaviour
 {
+    private const string WordWarning = "endWordTime", Drop = "waterDrop";
+
     private ICoreAudioSource? waterDrop, wordTimeWarning;
     private bool isInDanger;
 
-    protected override void OnFrame()
+    // The time of a level is told by its stars.
+    private static bool IsDraining =>
+        GameManager.Instance.currentMode == GameMode.Endless && !Timer.isMasterPaused && Timer.time > 0;
+
+    /// <summary>Lets the round's time drip away, and warns when so small a share of it is left.</summary>
+    public void SetSoundProgress(float progress)
     {
-        var isRunning = GameManager.IsPlaying && !Timer.IsHeld;
-        // The time of a level is told by its stars.
-        var isDraining = isRunning && GameManager.Instance.currentMode == GameMode.Endless
-            && !Timer.IsMasterPaused && Timer.time > 0;
-        Sound(isRunning && IsLow(Timer.singleWordTime, Timer.fullSingleWordTime), isDraining);
+        Keep(ref wordTimeWarning, WordWarning, isHeard: false);
+        Keep(ref waterDrop, Drop, isHeard: true);
+        SetDanger(progress < TimerIndicator.LastShare);
     }
 
-    protected override void OnDeactivated() => Sound(isWordLow: false, isDraining: false);
+    /// <summary>Warns when so small a share of the word's time is left.</summary>
+    public void SetWordSoundProgress(float progress)
+    {
+        Keep(ref wordTimeWarning, WordWarning, progress < TimerIndicator.LastShare);
+        Keep(ref waterDrop, Drop, isHeard: false);
+        SetDanger(false);
+    }
 
-    private static bool IsLow(float seconds, float whole) => seconds < TimerIndicator.LastShare * whole;
+    public void StopSounds() => SetWordSoundProgress(1);
+
+    protected override void OnFrame()
+    {
+        if (!GameManager.IsPlaying || Timer.IsHeld) StopSounds();
+        else if (Timer.fullSingleWordTime > 0) SetWordSoundProgress(Timer.singleWordTime / Timer.fullSingleWordTime);
+        else if (IsDraining) SetSoundProgress(Timer.time / Timer.fullTime);
+        else StopSounds();
+    }
+
+    protected override void OnDeactivated() => StopSounds();
 
     private static void Keep(ref ICoreAudioSource? sound, string key, bool isHeard)
     {
@@ -34,11 +55,8 @@ public sealed class ClockSounds : FrameBehaviour
         sound = null;
     }
 
-    private void Sound(bool isWordLow, bool isDraining)
+    private void SetDanger(bool isNear)
     {
-        Keep(ref wordTimeWarning, "endWordTime", isWordLow);
-        Keep(ref waterDrop, "waterDrop", isDraining);
-        var isNear = isDraining && IsLow(Timer.time, Timer.fullTime);
         if (isNear != isInDanger) GameManager.Instance.PlayStarBlink(isInDanger = isNear);
     }
 }

@@ -18,12 +18,35 @@ public sealed partial class GameWindow
     public SceneItem boardEffects = null!, screenEffects = null!;
 
     private readonly Dictionary<string, IDisposable> opponentLooks = [];
+    private readonly Endings untilThawed = new();
     private EffectOverlay? storm;
+
+    /// <summary>Shows frost on the board for so many seconds, or thaws it. It holds no input.</summary>
+    public void EnableIce(bool enabled, float duration)
+    {
+        untilThawed.EndAll();
+        if (!enabled) return;
+        untilThawed.Add(EffectOverlay.OnBoard<IceIndicator>("Ice"));
+        untilThawed.Add(GameManager.Steps.After(Wait.Seconds(duration), untilThawed.EndAll).Stop);
+    }
+
+    /// <summary>Tints the side that a card acts on in the colour of the card's kind, for a moment.</summary>
+    public void BlinkHudAfterUseCard(string cardId, bool useOnOpponent) =>
+        gradientsManager.BlinkGradientsAfterUseCard(cardId, player: !useOnOpponent);
+
+    /// <summary>Halts the mana and puts the tray's cards to rest; false lets only the mana go on.</summary>
+    public void BlockInput(bool enabled)
+    {
+        Mana.manaRegenerationFactor = enabled ? 0 : 1;
+        if (!enabled) return;
+        foreach (var card in cardsTray.cards) card.MakeActive(false);
+    }
 
     private void ListenToCards()
     {
+        UntilDestroyed.Add(GameManager.GameFinished.Listen(_ => BlockInput(true)));
         UntilDestroyed.Add(CardsManager.CardPlayed.Listen((card, holder) =>
-            gradientsManager.BlinkGradientsAfterUseCard(card.ID, player: holder == PlayerStatus.Player)));
+            BlinkHudAfterUseCard(card.ID, useOnOpponent: holder != PlayerStatus.Player)));
         UntilDestroyed.Add(CardsManager.AttackArrived.Listen(AttackFlight.Play));
         UntilDestroyed.Add(CardsManager.EffectPlaced.Listen((card, level) =>
         {
@@ -36,6 +59,7 @@ public sealed partial class GameWindow
 
     private void ArrangeCards(IScenario? round)
     {
+        untilThawed.EndAll();
         // Overlays of the last round may still be fading.
         foreach (var overlay in Item.GetAll<EffectOverlay>(alsoInactive: true).ToArray())
             overlay.Item.Destroy();

@@ -27,7 +27,7 @@ public sealed partial class GameWindow
         untilNextRound.Add(() => towIndicator = null);
         bar.Show();
         GameManager.UntilRoundEnds.Add(TugOfWar.PointScored.Listen(bar.SetIndicator));
-        GameManager.UntilRoundEnds.Add(TugOfWar.Shortened.Listen(_ => bar.ReduceBounds()));
+        GameManager.UntilRoundEnds.Add(TugOfWar.Shortened.Listen(steps => bar.ReduceBounds(steps, withDelay: true)));
         if (duel is CardEffectPreviewEndless)
         {
             SetPreview(duel, bar);
@@ -42,8 +42,8 @@ public sealed partial class GameWindow
     // The tugs are in their places at once, and Skip stands in for the pause.
     private void SetPreview(BettingEndless preview, TugOfWarIndicator bar)
     {
-        bar.SetPlayer(AvatarsManager.ChosenAvatarId);
-        bar.SetOpponent(preview.OpponentAvatarId);
+        bar.SetPlayer(Duelist.Player);
+        bar.SetOpponent(Duelist.OpponentOf(preview));
         bar.Reset();
         pause.Item.IsActive = false;
         untilNextRound.Add(() => pause.Item.IsActive = true);
@@ -51,7 +51,7 @@ public sealed partial class GameWindow
 
     private void ShowClash(BettingEndless duel, TugOfWarIndicator bar)
     {
-        var (player, opponent) = (AvatarsManager.ChosenAvatarId, duel.OpponentAvatarId);
+        var (player, opponent) = (Duelist.Player, Duelist.OpponentOf(duel));
         BuildForRound<MultiplayerCollision>(ClashBlueprint, boardScene).StartFilling(player, opponent, duel.Scheme);
         bar.SetPlayer(player);
         bar.SetOpponent(opponent);

@@ -64,8 +64,9 @@ public sealed partial class GameWindow
         round.Cage.Broken += bar.RemoveCageBlock;
         round.Cage.Restored += bar.AddCageBlock;
         round.BossGaveIn += bar.Unlock;
-        round.BribeFailed += () =>
-            PlayCustomTextEffect(Core.Localization.GetString("BribeFailed"), Color.White, NoDealSeconds);
+        round.BribeFailed += () => PlayCustomTextEffect(
+            Core.Localization.GetString("BribeFailed"), Color.White,
+            ColorsManager.colorsConfig.boardFont, NoDealSeconds);
     }
 
     private void HideBoss()

@@ -13,6 +13,11 @@ public sealed partial class GameWindow
     public CanvasGroup pointsGained = null!;
     public Label pointsGainedLabel = null!;
 
+    /// <summary>Lies behind the text.</summary>
+    public Plate pointsGainedIndicator = null!;
+
+    private (Color Top, Color Bottom)? plainIndicator;
+
     public void ResetPointsGainedEffect()
     {
         pointsGained.StopTweens();
@@ -37,10 +42,13 @@ public sealed partial class GameWindow
     }
 
     /// <summary>Shows any text for so many real seconds.</summary>
-    public void PlayCustomTextEffect(string text, Color color, float time) => ShowText(text, color, time);
+    public void PlayCustomTextEffect(string text, Color color, Color indicatorColor, float time) =>
+        ShowText(text, color, time, indicatorColor);
 
-    private void ShowText(string text, Color color, float? seconds)
+    private void ShowText(string text, Color color, float? seconds, Color? indicatorColor = null)
     {
+        var plain = plainIndicator ??= (pointsGainedIndicator.Top, pointsGainedIndicator.Bottom);
+        (pointsGainedIndicator.Top, pointsGainedIndicator.Bottom) = indicatorColor is { } own ? (own, own) : plain;
         ResetPointsGainedEffect();
         pointsGained.Item.IsActive = true;
         pointsGainedLabel.Text = text;

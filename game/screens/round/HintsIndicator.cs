@@ -59,10 +59,26 @@ public sealed class HintsIndicator : FrameBehaviour
         if (wordList.IncrementClue()) return;
         // All words can be read. A second mark would only replace the first one.
         firstLetterIndicator.HighlightLetterEffect();
-        hintsButton.Interactable = false;
+        ChangeHintsStatus(false);
     }
 
     public void ShakeHint() => shakeEffect.Play();
+
+    /// <summary>Lets the button be pressed, or not.</summary>
+    public void ChangeHintsStatus(bool status) => hintsButton.Interactable = status;
+
+    public void RefreshHints()
+    {
+        var payment = Price.Next;
+        held.IsActive = payment == HintPayment.HeldHint;
+        price.IsActive = payment == HintPayment.Coins;
+        videoHint.IsActive = payment == HintPayment.Video;
+        heldHints.SetNumber(Core.Store.GetCurrencyCount(DefinedStrings.hintCurrency));
+        cash.IsActive = payment != HintPayment.HeldHint;
+        var coins = Core.Store.GetCurrencyCount(DefinedStrings.softCurrency);
+        cashLabel.SetNumber(coins);
+        hintPrice.SetNumber(Price.currentPrice);
+    }
 
     protected override void OnCreated() => wordList.WordSettled += EndHint;
 
@@ -98,20 +114,7 @@ public sealed class HintsIndicator : FrameBehaviour
     private void EndHint()
     {
         firstLetterIndicator.ReverseEffect();
-        hintsButton.Interactable = true;
+        ChangeHintsStatus(true);
         quietSeconds = 0;
-    }
-
-    private void RefreshHints()
-    {
-        var payment = Price.Next;
-        held.IsActive = payment == HintPayment.HeldHint;
-        price.IsActive = payment == HintPayment.Coins;
-        videoHint.IsActive = payment == HintPayment.Video;
-        heldHints.SetNumber(Core.Store.GetCurrencyCount(DefinedStrings.hintCurrency));
-        cash.IsActive = payment != HintPayment.HeldHint;
-        var coins = Core.Store.GetCurrencyCount(DefinedStrings.softCurrency);
-        cashLabel.SetNumber(coins);
-        hintPrice.SetNumber(Price.currentPrice);
     }
 }

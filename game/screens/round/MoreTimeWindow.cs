@@ -8,7 +8,7 @@ namespace Wordtug.Screens;
 
 /// <summary>
 /// Offers more time for a level, for gems or for a video. Whoever shows it has paused the round's clock; the window
-/// resumes it.
+/// resumes it, and holds the level's obstacles until then.
 /// </summary>
 public sealed class MoreTimeWindow : ModalWindow, ISampled
 {
@@ -32,6 +32,7 @@ public sealed class MoreTimeWindow : ModalWindow, ISampled
     public CanvasGroup choices = null!;
 
     private bool showAd;
+    private IDisposable? pause;
 
     public void BuyTimeButton()
     {
@@ -55,7 +56,7 @@ public sealed class MoreTimeWindow : ModalWindow, ISampled
     public void GiveUpButton()
     {
         if (showAd) Report("declined");
-        Hide();
+        Close();
         GameManager.Instance.currentScenario?.StarLevel?.Lose();
     }
 
@@ -73,6 +74,7 @@ public sealed class MoreTimeWindow : ModalWindow, ISampled
     {
         base.OnWillShow();
         choices.interactable = true;
+        GameManager.UntilRoundEnds.Add(pause = GameManager.HoldPause());
         showAd = Dice.Value <= chanceToEnableAdButton && Core.Adverts.Videos.IsAvailable(VideoKey);
         ShowVideoButton(VideoKey, showAd);
         if (showAd) Report("offered");
@@ -97,7 +99,7 @@ public sealed class MoreTimeWindow : ModalWindow, ISampled
         if (result != VideoPlaybackResult.Finished || videoKey != VideoKey) return;
         Report("finished", provider);
         choices.interactable = false;   // the time is won; it must not be bought on top
-        GameManager.Steps.After(Wait.RealSeconds(AfterVideoSeconds), ResumeGame);
+        new Sequence().Delay(AfterVideoSeconds).InRealTime().OwnedBy(this).Then(ResumeGame);
     }
 
     private void ResumeGame()
@@ -105,6 +107,12 @@ public sealed class MoreTimeWindow : ModalWindow, ISampled
         choices.interactable = false;
         Timer.AddTime(timeAmount);
         Timer.ResumeMasterTimer();
+        Close();
+    }
+
+    private void Close()
+    {
+        pause?.Dispose();
         Hide();
     }
 

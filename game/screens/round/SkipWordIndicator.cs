@@ -64,7 +64,7 @@ public sealed class SkipWordIndicator : FrameBehaviour, ISampled
         if (this.IsAlive() && !isOffered) showEffect.PlayReverse();
     }
 
-    private void Refresh() => RefreshHints(Gems, Core.Store.GetCurrencyCount(Gems));
+    private void Refresh() => RefreshHints(Gems, SkipManager.skips);
 
     private void RefreshHints(string currency, long count)
     {

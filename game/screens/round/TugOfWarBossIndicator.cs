@@ -34,19 +34,51 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
     private BossFigure? boss;
     private Tween? sailing;
 
+    public int currentCageBlocksNumber => cageBlocks.Count;
+
     private Vector2 TugPlace => tug.Placement.AnchoredPosition with { X = PlaceOf(cageBlocks.Count).X - TugDistance };
 
     /// <summary>Lines up the barrels of a level, and lets the tug sail in. Each fight gets a new bar.</summary>
     public void Show(Level level)
     {
-        const float Entrance = 500, EntranceSeconds = 1.1f;
         // The pause button changes sides with the script, and must not lie on the boss.
         Placement.LocalScale = new Vector3(Stage.Current.Layout.IsMirrored ? -1 : 1, 1, 1);
         boss = BossFigure.Build(SagaTweaker.config.GetBoss(level.bossID), lair);
-        prize.Picture = AtlassedResourcesManager.GetItemSprite(level.ItemReward);
-        tug.Show(AvatarsManager.UserAvatar);
-        while (cageBlocks.Count < level.bossBarriersNumber) AddBarrel();
+        SetOpponent(AtlassedResourcesManager.GetItemSprite(level.ItemReward));
+        SetPlayer(AvatarsManager.UserAvatar);
+        SetCageBlocks(level.bossBarriersNumber, animated: false);
+        InitializePosition();
+        Reset();
+    }
+
+    public void SetPlayer(Picture? picture) => tug.Show(picture);
+
+    /// <summary>Sets the picture of what the boss guards.</summary>
+    public void SetOpponent(Picture? picture) => prize.Picture = picture;
+
+    /// <summary>Adds or takes away barrels until so many stand.</summary>
+    public void SetCageBlocks(int number, bool animated)
+    {
+        while (cageBlocks.Count < number)
+            if (animated) AddCageBlock();
+            else AddBarrel();
+        while (cageBlocks.Count > number)
+            if (animated) RemoveCageBlock();
+            else cageBlocks.Pop().Item.Destroy();
+    }
+
+    /// <summary>Takes the tug back to where it sails in from.</summary>
+    public void InitializePosition()
+    {
+        const float Entrance = 500;
+        sailing?.Stop();
         tug.Placement.AnchoredPosition = TugPlace - new Vector2(Entrance, 0);
+    }
+
+    /// <summary>Lets the tug sail up to the outermost barrel.</summary>
+    public void Reset()
+    {
+        const float EntranceSeconds = 1.1f;
         Sail(tug.Placement.MoveAnchoredTo(TugPlace, EntranceSeconds).Ease(Easing.OutCubic));
     }
 
@@ -59,8 +91,9 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
             .Append(tug.Placement.MoveAnchoredTo(from - new Vector2(RunUp, 0), RunUpSeconds).Ease(Easing.OutQuad))
             .Call(wake.Play)
             .Append(tug.Placement.MoveAnchoredTo(from + new Vector2(BarrelStep / 3, 0), RamSeconds).Ease(Easing.InQuad))
-            .Call(() => Ram(hit))
             .Append(tug.Placement.MoveAnchoredTo(TugPlace, SettleSeconds).Ease(Easing.OutBack)));
+        // Apart from the tug's way, which the next barrel may cut short.
+        new Sequence().Delay(RunUpSeconds + RamSeconds).OwnedBy(this).Then(() => Ram(hit));
     }
 
     /// <summary>A barrel surfaces and pushes the tug back.</summary>

@@ -26,6 +26,9 @@ public sealed class WordList : FrameBehaviour
     /// <summary>How many words were found, and of how many.</summary>
     public Label foundLabel = null!, totalLabel = null!;
 
+    /// <summary>Beside the single word; hidden until a time is set.</summary>
+    public Label singleWordTimeLabel = null!;
+
     private readonly List<WordSlot> wordSlots = [];
     private string currentWord = "", currentCategoryID = "";
 
@@ -46,6 +49,10 @@ public sealed class WordList : FrameBehaviour
 
     /// <summary>A card shows other words in place of the single one.</summary>
     public bool isConfusionEnabled { get; private set; }
+
+    public int numberOfWords => ShownSlots.Count();
+
+    public int foundWords => ShownSlots.Count(slot => slot.IsFound);
 
     private IEnumerable<WordSlot> ShownSlots => wordSlots.Where(slot => slot.Item.IsActive);
 
@@ -83,7 +90,26 @@ public sealed class WordList : FrameBehaviour
         currentMode = mode;
         words.IsActive = mode == ListMode.MultiWord;
         word.IsActive = mode == ListMode.SingleWord;
+        singleWordTimeLabel.Item.IsActive = false;
     }
+
+    /// <summary>Shows seconds beside the single word, until the next one is asked for.</summary>
+    public void SetSingleWordTime(int seconds)
+    {
+        singleWordTimeLabel.Item.IsActive = true;
+        singleWordTimeLabel.SetNumber(seconds);
+    }
+
+    /// <summary>A random place in the single word.</summary>
+    public int PickCharacter() => Dice.Range(0, currentWord.Length);
+
+    /// <summary>A gap for each letter.</summary>
+    public static string HideWord(string word) => CluesUtil.GetWordWithCluesVisibility(word, CluesVisibility.Lengths);
+
+    /// <summary>Fades a word out of the list; it still counts.</summary>
+    public void DeleteWordFromList(int index) => wordSlots[index].FadeOut(delay: 0);
+
+    public bool CheckIfAllWordsFound() => foundWords == numberOfWords;
 
     /// <summary>Shows so much of every hidden word; a single word is never hidden again.</summary>
     public void SetRightClue(CluesVisibility level)
@@ -157,7 +183,7 @@ public sealed class WordList : FrameBehaviour
 
     private void ShowCount()
     {
-        foundLabel.SetNumber(ShownSlots.Count(slot => slot.IsFound));
-        totalLabel.Text = $"/{ShownSlots.Count()}";
+        foundLabel.SetNumber(foundWords);
+        totalLabel.Text = $"/{numberOfWords}";
     }
 }

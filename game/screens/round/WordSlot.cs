@@ -38,8 +38,13 @@ public sealed class WordSlot : FrameBehaviour
         plate.Color = scored == ScoredStatus.Player
             ? ColorsManager.GameColors.foundWordBackground : ColorsManager.colorsConfig.opponentBackground;
         label.Color = Color.White;
-        plate.FadeTo(0, FadeSeconds).After(FoundSeconds).InRealTime();
-        label.FadeTo(0, FadeSeconds).After(FoundSeconds).InRealTime();
+        FadeOut(FoundSeconds);
+    }
+
+    public void FadeOut(float delay)
+    {
+        plate.FadeTo(0, FadeSeconds).After(delay).InRealTime();
+        label.FadeTo(0, FadeSeconds).After(delay).InRealTime();
     }
 
     private void Write(string text)

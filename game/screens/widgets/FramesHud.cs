@@ -32,7 +32,14 @@ public sealed class FramesHud : HudWindow, ISampled
     {
         if (frame is null) return;
         ShowDots([.. from entry in frame.scrollableList.entries select entry is not EndlessSlot { IsOpen: false }]);
-        Mark(frame.selectedEntryIndex);
+        SetFrameAndColors(frame.selectedEntryIndex);
+    }
+
+    /// <summary>Takes the padlock off the dot of the entry in the frame.</summary>
+    public void UnlockDot()
+    {
+        chooseDots[selectedFrameIndex].SetState(true);
+        SetFrameAndColors(selectedFrameIndex);
     }
 
     /// <summary>Scrolls the list to the entry of a dot.</summary>
@@ -41,7 +48,7 @@ public sealed class FramesHud : HudWindow, ISampled
     void ISampled.ShowSample()
     {
         ShowDots([true, true, true, false, false, false]);
-        Mark(1);
+        SetFrameAndColors(1);
     }
 
     private void ShowDots(List<bool> dotsStates)
@@ -62,9 +69,9 @@ public sealed class FramesHud : HudWindow, ISampled
         chooseDots.Add(dot.Get<FramesDot>()!);
     }
 
-    private void SelectDot(object entry) => Mark(frame?.selectedEntryIndex ?? 0);
+    private void SelectDot(object entry) => SetFrameAndColors(frame?.selectedEntryIndex ?? 0);
 
-    private void Mark(int index)
+    private void SetFrameAndColors(int index)
     {
         if (index < 0) Log.Warning("selected index lesser than 0, setting 0 ");
         selectedFrameIndex = Math.Max(0, index);

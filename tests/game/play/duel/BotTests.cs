@@ -76,6 +76,15 @@ public sealed class BotTests
         Assert.That(Search(game, 2), Is.EqualTo(2.4).Within(0.3), "60 % at the least");
     }
 
+    [Test]
+    public void An_opponent_keeps_its_cards_unless_they_are_cleared()
+    {
+        using var game = TestGame.StartInMenu();
+        var dealt = Bot.Initialize("").ToList();
+        Assert.That(Bot.Initialize("", clearCards: false), Has.Count.EqualTo(3).And.EqualTo(dealt));
+        Assert.That(Bot.Initialize(""), Is.Not.EqualTo(dealt));
+    }
+
     private static double Search(TestGame game, float seconds, Action? meanwhile = null)
     {
         var (start, found) = (GameTime.RealNow, "");

@@ -18,6 +18,7 @@ public sealed class DuelTests
         using var game = TestGame.StartInMenu();
         game.PlayDuel();
         Assert.That(Stage.Current.Report!.Round, Is.EqualTo(new RoundReport("duel", "computer", 0, 0)));
+        Assert.That(GameWindow.Current.towIndicator!.opponentLabel.Text, Is.EqualTo("Computer"));
 
         game.FindWords(3);
         Assert.That((TugOfWar.CurrentScore, GameManager.IsPlaying), Is.EqualTo((3, true)));

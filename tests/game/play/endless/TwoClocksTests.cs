@@ -49,6 +49,7 @@ public sealed class TwoClocksTests
     [Test]
     public void The_round_ends_with_its_time_and_each_scheme_keeps_its_record()
     {
+        UnlockModeModule.Instance.IsEndlessBribed = true;
         game.PlayEndless(Scheme);
         game.FindWords(2);
         game.RunUntil(() => game.Shows("New high score!"), seconds: 45);

@@ -23,6 +23,17 @@ public sealed class EndlessWordsearchTests
     [TearDown]
     public void TearDown() => game.Dispose();
 
+    [Test]
+    public void A_word_is_laid_alone_into_a_square_as_its_setup_allows()
+    {
+        var word = new WordInfo { word = "ROPE", isForward = false };
+        var downwards = new WordsearchSetup { horizontal = false, diagonal = false };
+        var square = new EndlessWordsearch(theme: null, 5).SetWordInSingleWordsearch(null, word, downwards);
+        var columns = Enumerable.Range(0, 5)
+            .Select(x => string.Concat(Enumerable.Range(0, 5).Select(y => square[x, y]?.letter)));
+        Assert.That(columns, Is.EquivalentTo(new[] { "EPOR", "", "", "", "" }));
+    }
+
     // A small board uses up its theme and then all words.
     [TestCase("English", 5, 900)]
     [TestCase("Arabic", 8, 200)]

@@ -27,7 +27,7 @@ public sealed class TimerTests
     {
         if (hold == "master") Timer.PauseMasterTimer();
         Timer.IsPausedByTutorial = hold == "tutorial";
-        Timer.IsConsentShown = hold == "consent";
+        Timer.constentShown = hold == "consent";
         if (hold == "for a while") Timer.PauseTimerForTime(2.5f);
         for (var second = 0; second < 4; second++)
         {

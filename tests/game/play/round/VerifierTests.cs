@@ -30,7 +30,7 @@ public sealed class VerifierTests
     public void An_endless_round_takes_only_the_word_that_it_asks_for()
     {
         var words = new Queue<WordInfo>([new() { word = "CAT" }, new() { word = "BIRD" }]);
-        var verifier = new EndlessWordsVerifier(words);
+        var verifier = new EndlessWordsVerifier(words, new Dictionary<string, Coordinates[]>());
         Assert.That(verifier.IsCurrentWordCorrect("TAC") && !verifier.IsCurrentWordCorrect("BIRD"));
         verifier.EliminateWord("CAT");
         Assert.That(verifier.GetRandomUnfoundWord(), Is.EqualTo("CAT"));

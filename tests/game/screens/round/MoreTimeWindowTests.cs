@@ -29,8 +29,9 @@ public sealed class MoreTimeWindowTests
     public void Gems_or_a_video_add_thirty_seconds(string button, int gemsLeft)
     {
         game.Draw();
+        Assert.That(GameManager.Steps.IsHeld, "obstacles wait behind the offer");
         game.Click(button);
-        game.RunUntil(() => !Timer.IsMasterPaused);
+        game.RunUntil(() => !Timer.isMasterPaused);
         Assert.That(Timer.time, Is.EqualTo(secondsBefore + 30).Within(0.5f));
         game.Run(1);
         Assert.That((game.Figure("gems"), game.Shows("MoreTimeWindow")), Is.EqualTo((gemsLeft, false)));
