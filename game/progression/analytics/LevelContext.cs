@@ -73,12 +73,14 @@ internal sealed record LevelContext(GameMode Mode, MultiplayerMode? MultiplayerM
     private void DescribeNode(OrderedDictionary<string, object?> facts, StoryPathNode node)
     {
         if (Mode == GameMode.SagaModeClassic) facts["most_stars_acquired"] = node.NodeData.stars;
-        facts["level_type"] = Mode switch
+        var type = Mode switch
         {
+            GameMode.SagaModeClassic => "classic",
             GameMode.SagaModeBoss => node.level.isFinalBoss ? "endBoss" : "boss",
             GameMode.SagaModeTimeChallenge => "time_challenge",
-            _ => "classic",
+            _ => null,
         };
+        if (type is not null) facts["level_type"] = type;
         facts["game_mode"] = "saga";
         facts["level_id"] = node.ExponeaNumber;
         facts["level_number"] = node.LevelNumber;

@@ -1,11 +1,14 @@
 using System.Globalization;
 using Trelvane;
+using Wordtug.Screens;
 
 namespace Wordtug.Progression;
 
 /// <summary>Counts for each level how often it was tried, and for the whole saga how far the player came.</summary>
 public static class SagaStatistics
 {
+    private const string MaxLevelKey = "saga_max_level", MaxRegularLevelKey = "saga_max_regular_level";
+
     // Numbers above belong to later repetitions.
     private const int LastRegularLevel = 999_999;
     private const long WindowSeconds = 3 * SavedTimes.DaySeconds;
@@ -13,17 +16,25 @@ public static class SagaStatistics
     private static readonly SavedTimes played = new("saga_total_levels_played"), won = new("saga_total_levels_won");
 
     /// <summary>The highest level played, by its analytics number, which grows with the repetition.</summary>
-    public static int MaxLevel => Counter("saga_max_level").Value;
+    public static int MaxLevel
+    {
+        get => Counter(MaxLevelKey).Value;
+        set => Counter(MaxLevelKey).Value = value;
+    }
 
     /// <summary>The last level that was played in the first repetition.</summary>
-    public static int MaxRegularLevel => Counter("saga_max_regular_level").Value;
+    public static int MaxRegularLevel
+    {
+        get => Counter(MaxRegularLevelKey).Value;
+        set => Counter(MaxRegularLevelKey).Value = value;
+    }
 
     public static string MaxLevelString => MaxLevel.ToString("D7", CultureInfo.InvariantCulture);
 
     /// <summary>When levels were begun lately, in Unix seconds.</summary>
-    public static IReadOnlyList<long> TotalLevelsPlayed => played.All;
+    public static IReadOnlyList<long> TotalLevelsPlayed { get => played.All; set => played.Replace(value); }
 
-    public static IReadOnlyList<long> TotalLevelsWon => won.All;
+    public static IReadOnlyList<long> TotalLevelsWon { get => won.All; set => won.Replace(value); }
 
     /// <summary>The level that was counted or asked about last; the next three counters are its own.</summary>
     public static string levelID => Stage.Current.Own<State>().LevelID;
@@ -50,8 +61,10 @@ public static class SagaStatistics
 
     public static void SetMaxLevel(int levelNumber)
     {
-        if (levelNumber > MaxLevel) Counter("saga_max_level").Value = levelNumber;
-        if (levelNumber <= LastRegularLevel) Counter("saga_max_regular_level").Value = levelNumber;
+        if (levelNumber > MaxLevel) MaxLevel = levelNumber;
+        if (levelNumber > LastRegularLevel) return;
+        MaxRegularLevel = levelNumber;
+        AvatarsManager.UpdateCustomData();
     }
 
     public static void AddTotalAttempts(string levelID) => TotalAttemptsOf(levelID).Value++;

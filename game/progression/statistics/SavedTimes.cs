@@ -17,6 +17,8 @@ internal readonly record struct SavedTimes(string Key)
     /// <param name="forgetAfter">In seconds; older moments go.</param>
     public void Add(long forgetAfter = long.MaxValue) => Kept.Value = [.. Within(forgetAfter), UnixTimeNow];
 
+    public void Replace(IEnumerable<long> times) => Kept.Value = [.. times];
+
     /// <summary>How many of the times lie at most so many seconds back.</summary>
     public int Count(long seconds = long.MaxValue) => Within(seconds).Count;
 

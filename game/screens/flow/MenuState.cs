@@ -1,3 +1,4 @@
+using ExponeaEvents;
 using Trelvane;
 using Trelvane.States;
 using Wordtug.Play;
@@ -33,6 +34,7 @@ public sealed class MenuState : State
             if (openReward is null && reportScore is null && SagaWindow.Current is { IsVisible: true } map)
                 map.StartRoutine(new Homecoming(map, isInitial).Run());
         });
+        if (isInitial) ExponeaWrapper.UpdateCommonAtributtes();
         GameVariables.isInitialMenu = false;
     }
 

@@ -20,6 +20,27 @@ public sealed class AnalyticsTests
     }
 
     [Test]
+    public void The_highest_level_never_sinks_and_the_regular_one_ignores_later_repetitions()
+    {
+        using var game = TestGame.Start();
+        foreach (var number in (int[])[12, 1_000_003, 5]) SagaStatistics.SetMaxLevel(number);
+        SagaStatistics.SetMaxLevel(1_000_001);
+        Assert.That((SagaStatistics.MaxLevelString, SagaStatistics.MaxRegularLevel), Is.EqualTo(("1000003", 5)));
+    }
+
+    [Test]
+    public void Levels_count_for_a_day_and_are_forgotten_after_three()
+    {
+        using var game = TestGame.Start();
+        var now = SagaStatistics.UnixTimeNow;
+        SagaStatistics.TotalLevelsWon = [now - 259_201, now - 259_200, now - 86_401, now - 86_400, now + 50];
+        Assert.That((SagaStatistics.GetLevelsWonLast24Hours(), SagaStatistics.TotalLevelsWon.Count),
+            Is.EqualTo((2, 5)));
+        Assert.That((SagaStatistics.GetLevelsWonLast72Hours(), SagaStatistics.TotalLevelsWon.Count),
+            Is.EqualTo((4, 4)));
+    }
+
+    [Test]
     public void A_level_is_told_with_its_words_and_the_best_stars()
     {
         using var game = TestGame.Start();
