@@ -13,7 +13,7 @@ public sealed class BannerMechanism : FrameBehaviour
     private const double UsualRefreshSeconds = 20;
 
     private Slot slot;
-    private bool isWanted, isFullScreenAdShown;
+    private bool bannerShouldBeShowed, interstitialOnScreen;
     private int turn, promotionInterval;
     private double refreshSeconds = UsualRefreshSeconds;
 
@@ -26,6 +26,9 @@ public sealed class BannerMechanism : FrameBehaviour
 
     /// <summary>A cross-promotion is on the screen.</summary>
     public event Action? BannerShown;
+
+    /// <summary>Another name of <see cref="BannerShown"/>.</summary>
+    public event Action? BannerShowedEvent { add => BannerShown += value; remove => BannerShown -= value; }
 
     private enum Slot { Empty, Network, Promotion }
 
@@ -47,8 +50,8 @@ public sealed class BannerMechanism : FrameBehaviour
 
     public void ShowBanner()
     {
-        isWanted = true;
-        if (slot != Slot.Empty || isFullScreenAdShown) return;
+        bannerShouldBeShowed = true;
+        if (slot != Slot.Empty || interstitialOnScreen) return;
         ReadParameters();
         filledAt = GameTime.RealNow;
         if (promotionInterval >= 1 && turn % promotionInterval == 0) ShowPromotion();
@@ -59,14 +62,14 @@ public sealed class BannerMechanism : FrameBehaviour
     public void HideBanner(bool isUserAction)
     {
         if (slot == Slot.Promotion) HidePromotion();
-        if (isUserAction) isWanted = false;
+        if (isUserAction) bannerShouldBeShowed = false;
         (slot, filledAt) = (Slot.Empty, null);
         AdsProvider?.HideBanner();
     }
 
     public void FullscreenAdShowed()
     {
-        isFullScreenAdShown = true;
+        interstitialOnScreen = true;
         if (slot != Slot.Empty) HideBanner(isUserAction: false);
     }
 
@@ -142,8 +145,8 @@ public sealed class BannerMechanism : FrameBehaviour
 
     private void AfterFullscreenAd()
     {
-        isFullScreenAdShown = false;
-        if (isWanted) ShowBanner();
+        interstitialOnScreen = false;
+        if (bannerShouldBeShowed) ShowBanner();
     }
 
     private void ReloadBanners()

@@ -5,37 +5,37 @@ namespace Wordtug.Services;
 /// <summary>Keeps interstitials apart, in seconds and in level ends. Remote parameters may change how far.</summary>
 internal sealed class InterstitialPace(Func<string, string, string> parameterOr)
 {
-    private double lastTime;
-    private int levelEnds, intervalSeconds, intervalLevels;
-    private bool restartsAfterVideo;
+    private double lastInterstitialTime;
+    private int interstitialLevelEndTries, interstitialInterval, interstitialLevelInterval;
+    private bool resetInterstitialIntervalAfterVideo;
 
     /// <summary>The start of the program counts as an interstitial.</summary>
-    public bool HasWaitedLongEnough => GameTime.RealNow - lastTime >= intervalSeconds;
+    public bool HasWaitedLongEnough => GameTime.RealNow - lastInterstitialTime >= interstitialInterval;
 
-    public bool HasEndedEnoughLevels => levelEnds >= intervalLevels;
+    public bool HasEndedEnoughLevels => interstitialLevelEndTries >= interstitialLevelInterval;
 
     /// <summary>A number that cannot be read leaves the one before it.</summary>
-    public void ReadParameters()
+    public void UpdateInterstitialParameters()
     {
-        intervalSeconds = Number("interstitial_freq_seconds", "30") ?? intervalSeconds;
-        intervalLevels = Number("interstitial_freq_levels", "3") ?? intervalLevels;
-        restartsAfterVideo = parameterOr("interstitial_freq_video_reset", "TRUE") == "TRUE";
+        interstitialInterval = Number("interstitial_freq_seconds", "30") ?? interstitialInterval;
+        interstitialLevelInterval = Number("interstitial_freq_levels", "3") ?? interstitialLevelInterval;
+        resetInterstitialIntervalAfterVideo = parameterOr("interstitial_freq_video_reset", "TRUE") == "TRUE";
     }
 
-    public void CountLevelEnd() => levelEnds++;
+    public void CountLevelEnd() => interstitialLevelEndTries++;
 
     public void Begin(bool forLevelEnd)
     {
         End();
-        if (forLevelEnd) levelEnds = 0;
+        if (forLevelEnd) interstitialLevelEndTries = 0;
     }
 
-    public void End() => lastTime = GameTime.RealNow;
+    public void End() => lastInterstitialTime = GameTime.RealNow;
 
     /// <summary>Whoever has just watched a video is spared for a while.</summary>
     public void EndVideo()
     {
-        if (restartsAfterVideo) End();
+        if (resetInterstitialIntervalAfterVideo) End();
     }
 
     private int? Number(string key, string usual) =>

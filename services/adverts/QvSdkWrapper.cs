@@ -44,7 +44,7 @@ public sealed class QvSdkWrapper
         Listen(FirebaseRemoteConfig.FirebaseRemoteConfigFetchedSuccessfulEvent, FollowRemoteConfig);
         QVSDK.StartQVSDK();
         SetCurrentLevel(currentLevel);
-        pace.ReadParameters();
+        pace.UpdateInterstitialParameters();
 
         void Listen(ISignal<Action> signal, Action listener) => untilDeinitialized.Add(signal.Listen(listener));
     }
@@ -138,7 +138,7 @@ public sealed class QvSdkWrapper
     {
         RemoteConfigUpdated?.Invoke();
         HandleBanner();
-        pace.ReadParameters();
+        pace.UpdateInterstitialParameters();
     }
 
     private void AnswerInterstitial(AdvertisementResult result)

@@ -19,7 +19,7 @@ public sealed class ConsentService : CoreService, IConsentService
 
     private ConsentStatusData consentStatusData = new();
     private IReadOnlyList<ConsentViewInfo> consentViewsInfo = [];
-    private Type? managementView;
+    private Type? consentConfigurationView;
 
     public event Action<ConsentType, ConsentStatus>? ConsentStatusChanged;
 
@@ -60,8 +60,9 @@ public sealed class ConsentService : CoreService, IConsentService
 
     public async Task<ConsentViewResult> OpenConsentManagementAsync()
     {
-        if (managementView is null) return new ConsentViewResult("Configuration consent view is not configured.");
-        var result = await Create(managementView).Show(StatusesOf(All));
+        if (consentConfigurationView is null)
+            return new ConsentViewResult("Configuration consent view is not configured.");
+        var result = await Create(consentConfigurationView).Show(StatusesOf(All));
         if (!result.HasError) await Apply(result.ConsentsStatuses ?? []);
         return result;
     }
@@ -71,7 +72,7 @@ public sealed class ConsentService : CoreService, IConsentService
         var node = Core.Config.GetDeserializedPropertyTree<ConsentConfigNode>(ConsentConfigNode.ConfigKey);
         consentStatusData = ConsentStatusData.Create(node.consentStatusDataTypeName);
         consentViewsInfo = ViewsOf(node.consentTypeViewConfigurations ?? []);
-        managementView = node.consentManagementViewTypeName is { Length: > 0 } name ? FindView(name) : null;
+        consentConfigurationView = node.consentManagementViewTypeName is { Length: > 0 } name ? FindView(name) : null;
         AskForConsentAutomatically(node.consentTypeViewConfigurations);
     }
 

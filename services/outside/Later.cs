@@ -10,7 +10,7 @@ public static class Later
     public static void After(float realSeconds, Action answer) =>
         Stage.Current.Routines.Start(Answer(realSeconds, answer));
 
-    private static IEnumerator Answer(float realSeconds, Action answer)
+    internal static IEnumerator Answer(float realSeconds, Action answer)
     {
         yield return Wait.RealSeconds(realSeconds);
         answer();

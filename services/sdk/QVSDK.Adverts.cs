@@ -10,6 +10,9 @@ public sealed partial class QVSDK
     private const float UsualDeepLinkSeconds = 6;
 
     private IAdsProvider? adsProvider;
+    private bool initializationComplete;
+
+    private bool ShouldWaitBeforeIS => isFirstSession && IsSwitchedOn("wait_for_deeplink");
 
     private static float DeepLinkSeconds =>
         (float?)Decimals.Read(GetLocalParameter("deepling_wait_time")) ?? UsualDeepLinkSeconds;
@@ -21,7 +24,7 @@ public sealed partial class QVSDK
         if (IsSwitchedOn("initialize_after_remote_config"))
             while (!FirebaseRemoteConfig.FirebaseConfigFetched) yield return null;
         yield return Wait.EndOfFrame;
-        if (isFirstSession && IsSwitchedOn("wait_for_deeplink"))
+        if (ShouldWaitBeforeIS)
             yield return Wait.RealSeconds(DeepLinkSeconds);
         while (appsFlyer is { HasConversionData: false }) yield return null;
         InitAds();
@@ -29,6 +32,7 @@ public sealed partial class QVSDK
 
     private void InitAds()
     {
+        initializationComplete = true;
         Raise(Own.InitializationStart);
         var (provider, idKeys) = ChooseProvider();
         adsProvider = provider;

@@ -37,11 +37,14 @@ public sealed partial class QVSDK
         AppEvents.Paused += OnPaused;
         UntilDestroyed.Add(() => AppEvents.Paused -= OnPaused);
 
-        AddChild<BannerMechanism>().BannerShown += () => Raise(Own.BannerDisplay);
+        InitBannerMechanism();
         CheckAndInitProviders();
         StartRoutine(WaitBeforeInitAdsProvider());
         FirebaseRemoteConfig.Initialize();
     }
+
+    private void InitBannerMechanism() => new SceneItem(nameof(BannerMechanism), Item).Add<BannerMechanism>()
+        .BannerShowedEvent += () => Raise(Own.BannerDisplay);
 
     private void CheckAndInitProviders()
     {
@@ -100,6 +103,4 @@ public sealed partial class QVSDK
     {
         if (!isPaused) Raise(Own.BackFromBackground);
     }
-
-    private T AddChild<T>() where T : FrameBehaviour, new() => new SceneItem(typeof(T).Name, Item).Add<T>();
 }

@@ -23,8 +23,8 @@ public sealed partial class QVSDK : FrameBehaviour
         }
     }
 
-    /// <summary>The advert provider has been chosen.</summary>
-    public static bool InitializationComplete => Running?.adsProvider is not null;
+    /// <summary>The wait before adverts is over.</summary>
+    public static bool InitializationComplete => Running?.initializationComplete ?? false;
 
     public static bool IsRewardedShowed => Running?.adsProvider?.IsVideoShowed() ?? false;
 

@@ -19,7 +19,7 @@ public abstract class AdsProvider : IAdsProvider
     /// <summary>The interstitial that is shown stands in for a video; its end clears this.</summary>
     protected bool UseInterstitialAsVideo { get; set; }
 
-    public void SetConsent(bool hasConsent) => HasConsent = hasConsent;
+    public virtual void SetConsent(bool hasConsent) => HasConsent = hasConsent;
 
     public abstract void Initialize(string[] adUnitIds, bool autoInterstitialCaching);
 
@@ -46,13 +46,13 @@ public abstract class AdsProvider : IAdsProvider
 
     protected void ReportInterstitialOpened(string placement, string videoPlacement)
     {
-        if (UseInterstitialAsVideo) VideoDisplayEvent?.Invoke(videoPlacement, false);
+        if (UseInterstitialAsVideo) OnVideoDisplayEvent(videoPlacement, realVideo: false);
         else InterstitialDisplayEvent?.Invoke(placement);
     }
 
     protected void ReportInterstitialClicked()
     {
-        if (UseInterstitialAsVideo) VideoClickEvent?.Invoke(false);
+        if (UseInterstitialAsVideo) OnVideoClickEvent(realVideo: false);
         else InterstitialClickedEvent?.Invoke();
     }
 
@@ -68,14 +68,11 @@ public abstract class AdsProvider : IAdsProvider
         else AdFailEvent?.Invoke();
     }
 
-    protected void ReportVideoRequest() => GetVideoRequestEvent?.Invoke();
-
-    protected void ReportVideoCached(bool succeeded) =>
-        (succeeded ? VideoCachedSuccessfulEvent : VideoCachedFailEvent)?.Invoke();
-
-    protected void ReportVideoOpened(string placement) => VideoDisplayEvent?.Invoke(placement, true);
-
-    protected void ReportVideoClicked() => VideoClickEvent?.Invoke(true);
+    protected void ReportVideoCached(bool succeeded)
+    {
+        if (succeeded) OnVideoCachedSuccessfulEvent();
+        else OnVideoCachedFailEvent();
+    }
 
     protected void ReportVideoEnded(bool wasRewarded) =>
         (wasRewarded ? VideoSuccessEvent : VideoCaneceledEvent)?.Invoke(true);
@@ -89,6 +86,17 @@ public abstract class AdsProvider : IAdsProvider
     protected void ReportBannerFailed() => BannerIsNotShownEvent?.Invoke();
 
     protected void ReportBannerClicked(string network) => ClickOnBannerEvent?.Invoke(network);
+
+    protected virtual void OnGetVideoRequestEvent() => GetVideoRequestEvent?.Invoke();
+
+    protected virtual void OnVideoCachedSuccessfulEvent() => VideoCachedSuccessfulEvent?.Invoke();
+
+    protected virtual void OnVideoCachedFailEvent() => VideoCachedFailEvent?.Invoke();
+
+    protected virtual void OnVideoClickEvent(bool realVideo) => VideoClickEvent?.Invoke(realVideo);
+
+    protected virtual void OnVideoDisplayEvent(string placement, bool realVideo) =>
+        VideoDisplayEvent?.Invoke(placement, realVideo);
 
     private bool EndFallback()
     {

@@ -13,5 +13,8 @@ public sealed class HuaweiAdsComponent : FrameBehaviour
         Service?.HandlerOf(message)?.Invoke();
     }
 
+    /// <summary>Runs a wait of the service, which ends with this component.</summary>
+    internal void After(float realSeconds, Action step) => StartRoutine(Later.Answer(realSeconds, step));
+
     protected override void OnDestroyed() => Service = null;
 }

@@ -10,10 +10,11 @@ namespace Pellucor.Quickvale;
 /// </summary>
 public sealed class HuaweiAdsService(IHuaweiAds plugin) : AdsProvider
 {
-    private const float StartingLoadSeconds = 0.5f;
+    private const float STARTING_INTERSTITIAL_LOAD_DELAY = 0.5f, STARTING_VIDEO_LOAD_DELAY = 0.5f;
 
     private string interstitialId = "", videoId = "", bannerId = "";
-    private float interstitialLoadDelay = StartingLoadSeconds, videoLoadDelay = StartingLoadSeconds;
+    private float interstitialLoadDelay = STARTING_INTERSTITIAL_LOAD_DELAY, videoLoadDelay = STARTING_VIDEO_LOAD_DELAY;
+    private HuaweiAdsComponent? receiver;
     private bool shouldAutoloadInterstitials, isBannerWanted;
 
     /// <summary>Shows an interstitial in place of a video that fails. The SDK leaves this off.</summary>
@@ -24,7 +25,7 @@ public sealed class HuaweiAdsService(IHuaweiAds plugin) : AdsProvider
     {
         SdkLog.Step(this);
         shouldAutoloadInterstitials = autoInterstitialCaching;
-        var receiver = NativeProxyUtility.GetOrAddNativeProxy<HuaweiAdsComponent>(plugin.ReceiverName);
+        receiver = NativeProxyUtility.GetOrAddNativeProxy<HuaweiAdsComponent>(plugin.ReceiverName);
         receiver.Service = this;
         (interstitialId, videoId, bannerId) = (Setting("INTERSTITIAL_ID"), Setting("VIDEO_ID"), Setting("BANNER_ID"));
         plugin.Initialize(interstitialId, videoId, bannerId, receiver.Receive);
@@ -34,6 +35,12 @@ public sealed class HuaweiAdsService(IHuaweiAds plugin) : AdsProvider
         StartLoadingNextVideo();
 
         static string Setting(string name) => QVSDK.GetLocalParameter($"HUAWEI_ADS_{name}");
+    }
+
+    public override void SetConsent(bool hasConsent)
+    {
+        SdkLog.Step(this);
+        base.SetConsent(hasConsent);
     }
 
     public override void StartCachingInterstitial()
@@ -105,8 +112,8 @@ public sealed class HuaweiAdsService(IHuaweiAds plugin) : AdsProvider
         OnInterstitialFailed => () => ReportInterstitialFailed(videoId),
         OnVideoLoadSucceeded => () => EndVideoLoad(succeeded: true),
         OnVideoLoadFailed => () => EndVideoLoad(succeeded: false),
-        OnVideoOpened => () => ReportVideoOpened(videoId),
-        OnVideoClicked => ReportVideoClicked,
+        OnVideoOpened => () => OnVideoDisplayEvent(videoId, realVideo: true),
+        OnVideoClicked => () => OnVideoClickEvent(realVideo: true),
         OnVideoRewarded => () => ReportVideoEnded(wasRewarded: true),
         OnVideoCancelled => () => ReportVideoEnded(wasRewarded: false),
         OnVideoClosed => StartLoadingNextVideo,
@@ -123,13 +130,13 @@ public sealed class HuaweiAdsService(IHuaweiAds plugin) : AdsProvider
     {
         if (!shouldAutoloadInterstitials) return;
         SdkLog.Step(this);
-        if (!plugin.IsInterstitialLoaded) Later.After(interstitialLoadDelay, StartCachingInterstitial);
+        if (!plugin.IsInterstitialLoaded) receiver?.After(interstitialLoadDelay, StartCachingInterstitial);
     }
 
     private void EndInterstitialLoad(bool succeeded)
     {
         ReportInterstitialCached(succeeded);
-        interstitialLoadDelay = succeeded ? StartingLoadSeconds : interstitialLoadDelay * 2;
+        interstitialLoadDelay = succeeded ? STARTING_INTERSTITIAL_LOAD_DELAY : interstitialLoadDelay * 2;
         if (!succeeded) StartLoadingNextInterstitial();
     }
 
@@ -142,7 +149,7 @@ public sealed class HuaweiAdsService(IHuaweiAds plugin) : AdsProvider
     private void StartLoadingNextVideo()
     {
         SdkLog.Step(this);
-        if (!plugin.IsRewardedVideoLoaded) Later.After(videoLoadDelay, LoadVideo);
+        if (!plugin.IsRewardedVideoLoaded) receiver?.After(videoLoadDelay, LoadVideo);
     }
 
     private void LoadVideo()
@@ -154,7 +161,7 @@ public sealed class HuaweiAdsService(IHuaweiAds plugin) : AdsProvider
     private void EndVideoLoad(bool succeeded)
     {
         ReportVideoCached(succeeded);
-        videoLoadDelay = succeeded ? StartingLoadSeconds : videoLoadDelay * 2;
+        videoLoadDelay = succeeded ? STARTING_VIDEO_LOAD_DELAY : videoLoadDelay * 2;
         if (!succeeded) StartLoadingNextVideo();
     }
 

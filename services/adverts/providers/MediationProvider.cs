@@ -66,7 +66,7 @@ public abstract partial class MediationProvider : AdsProvider, IMediationListene
 
     public void OnInterstitialShowFailed() => EndInterstitial(() => ReportInterstitialFailed(lastRewardedPlacement));
 
-    public virtual void OnVideoOpened() => ReportVideoOpened(lastRewardedPlacement);
+    public virtual void OnVideoOpened() => OnVideoDisplayEvent(lastRewardedPlacement, realVideo: true);
 
     public virtual void OnVideoRewarded(string rewardName) => wasRewarded = true;
 
@@ -135,7 +135,7 @@ public abstract partial class MediationProvider : AdsProvider, IMediationListene
             return false;
         }
         (isVideoShowed, wasRewarded) = (true, false);
-        ReportVideoRequest();
+        OnGetVideoRequestEvent();
         VideoCounts.CountShown();
         PresentVideo(placement);
         return true;

@@ -7,9 +7,9 @@ namespace Wordtug.Services.Consent;
 public interface IPrivacyPopup
 {
     /// <param name="pausesGame">Game time and sound stand still behind the popup.</param>
-    void Configure(bool pausesGame);
+    void ConfigureTosAndPrivacyPolicyPopup(bool pausesGame);
 
-    void Show(PrivacyPopupTexts texts);
+    void ShowTosAndPrivacyPolicyPopup(PrivacyPopupTexts texts);
 }
 
 /// <summary>What the privacy popup says, already translated, and where its two links lead.</summary>

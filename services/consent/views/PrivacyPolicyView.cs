@@ -33,8 +33,8 @@ public sealed class PrivacyPolicyView : IConsentView
             closing.TrySetResult();
         };
         var popup = OutsideWorld.Current.PrivacyPopup;
-        popup.Configure(node.pauseMotorWhenDisplayingPopup);
-        popup.Show(node.Translate());
+        popup.ConfigureTosAndPrivacyPolicyPopup(node.pauseMotorWhenDisplayingPopup);
+        popup.ShowTosAndPrivacyPolicyPopup(node.Translate());
         return closing.Task;
     }
 }

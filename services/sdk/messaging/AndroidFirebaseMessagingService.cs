@@ -9,7 +9,7 @@ namespace PLSDK.FirebaseMessaging.Android;
 [RequiredServices]
 public sealed class AndroidFirebaseMessagingService : AsyncCoreService, IFirebaseMessagingService
 {
-    private const string MessageIdKey = "google.message_id", OwnKeyPrefix = "pellucor.";
+    private const string INTENT_EXTRAS_MESSAGE_ID = "google.message_id", OwnKeyPrefix = "pellucor.";
 
     private readonly HashSet<string> processedNotifications = [];
     private Dictionary<string, string> notificationData = [];
@@ -64,7 +64,7 @@ public sealed class AndroidFirebaseMessagingService : AsyncCoreService, IFirebas
         EngineLog.Info($"Intent extras size: {extras.Count}");
         foreach (var (key, value) in extras)
             EngineLog.Info($"Intent extras {key} = {value}");
-        if (!extras.TryGetValue(MessageIdKey, out var messageId)) return;
+        if (!extras.TryGetValue(INTENT_EXTRAS_MESSAGE_ID, out var messageId)) return;
 
         EngineLog.Info("Intent extras contain message, storing data");
         notificationData = extras.Where(one => one.Key.StartsWith(OwnKeyPrefix, StringComparison.Ordinal)).ToTable();

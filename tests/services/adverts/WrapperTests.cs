@@ -109,7 +109,7 @@ public sealed class WrapperTests
         QVSDK.DisableAds(permanent: true);
         game.Restart();
         game.Run(1);
-        Settle();
+        Adverts.SetCurrentLevel(2);
         game.SetRemote("interstitial_freq_seconds", "0", "interstitial_freq_levels", "1");
         Assert.That(EndLevels(1), Is.EqualTo([Failed]));
         Adverts.ShowVideo("hint", null);
@@ -136,16 +136,11 @@ public sealed class WrapperTests
         Assert.That(game.OpenedAddresses, Is.EqualTo(["https://a.example/p?id=wordtug"]));
     }
 
-    private static void Settle()
-    {
-        Adverts.SetCurrentLevel(2);
-    }
-
     private void Start(Provider provider = Provider.IronSource, AdvertOutcome outcome = AdvertOutcome.Finish)
     {
         game = TestGame.Start(outside: world => world.Choose(provider, outcome));
         game.Run(1);
-        Settle();
+        Adverts.SetCurrentLevel(2);
     }
 
     private List<AdvertisementResult> EndLevels(int count)

@@ -36,6 +36,16 @@ public sealed class SdkStartTests
     }
 
     [Test]
+    public void Who_hears_that_adverts_start_finds_the_wait_over()
+    {
+        using var game = TestGame.Start(outside: world => world.SetProperties("wait_for_deeplink", "TRUE"));
+        List<bool> heard = [];
+        QVSDK.InitializationStartEvent.Listen(() => heard.Add(QVSDK.InitializationComplete));
+        game.Run(7);
+        Assert.That(heard, Is.EqualTo([true]));
+    }
+
+    [Test]
     public void A_remote_mediation_counts_when_adverts_wait_for_the_fetch()
     {
         Spy moPub = null!, remote = null!;
