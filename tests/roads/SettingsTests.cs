@@ -69,6 +69,32 @@ public sealed class SettingsTests
         Assert.That(game.Problems, Is.Empty);
     }
 
+    [TestCase("settingsButton", "settingsButton", "SettingsWindow")]
+    [TestCase("portrait", "settingsButton", "SettingsWindow")]
+    [TestCase("settingsButton", "portrait", "AvatarsWindow")]
+    [TestCase("portrait", "portrait", "AvatarsWindow")]
+    public void A_click_counts_while_the_window_still_closes(string first, string second, string window)
+    {
+        using var game = TestGame.StartInMenu();
+        MenuTabs.HideIntro();
+        game.Run(1);
+        foreach (var frames in new[] { 1, 8, 13, 20 })
+        {
+            game.Click(first);
+            game.Run(1);
+            game.Do("press Escape");
+            game.RunFrames(frames);
+            // A script's click would wait for the screen to be still.
+            if (second == "portrait") Core.UI.GetWindow<TopHud>()!.PlayerProfileButton();
+            else Core.UI.GetWindow<TopHud>()!.SettingsButton();
+            game.Run(1.5);
+            Assert.That((InFront(), game.Shows("SettingsHud")), Is.EqualTo((window, true)), $"after {frames} frames");
+            game.Click("back");
+            game.Run(1);
+            Assert.That((InFront(), game.Shows("MainHud")), Is.EqualTo(("SagaWindow", true)), $"after {frames} frames");
+        }
+    }
+
     [Test]
     public void Progress_is_erased_only_after_a_question_and_the_next_start_is_a_first_one()
     {

@@ -74,8 +74,10 @@ public static class UIManager
     public static void DropWindowsFromHistory(IWindow? shownWindow)
     {
         if (shownWindow is not StandardWindow) return;
+        // One that the player has already asked for again would lose that click.
         foreach (var window in Core.UI.GetWindowsHistory())
-            if (window.Key != shownWindow.Key && window is not GameWindow) window.Drop();
+            if (window.Key != shownWindow.Key && window is not (GameWindow or Window { IsRegisteredInShowQueue: true }))
+                window.Drop();
     }
 
     private sealed class State
