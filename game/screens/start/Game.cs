@@ -67,7 +67,7 @@ public static class Game
         Core.InitializationFailed += () =>
         {
             opening?.Destroy();
-            Blueprints.Build(FailureScene);
+            Blueprints.Build(FailureScene)?.Get<StartFailure>()?.Tell(options.Language);
         };
         PatchTrial.Begin();
         Core.InitializeAutomatically();
