@@ -8,6 +8,9 @@ public static class AtlassedResourcesManager
 {
     private const string AnyTheme = "All";
 
+    /// <summary>The mark that leads to a card's details.</summary>
+    public static Picture? cardInfoSprite => Resources.Picture("symbols/info");
+
     /// <summary>The picture of a currency; the prefix "flying" gives the same picture, "ad" that of a video.</summary>
     public static Picture? GetCurrencySprite(string currencyID) => currencyID switch
     {
@@ -38,6 +41,10 @@ public static class AtlassedResourcesManager
 
     /// <summary>The picture of a theme's things drifting away, for a lost level.</summary>
     public static Picture? GetLostCargoSprite(string? themeID) => Resources.Picture($"afloat/{themeID ?? AnyTheme}");
+
+    /// <summary>A picture of the gallery. It is made of the game's own parts, so this is a blueprint's path.</summary>
+    public static string? GetTutorialSprite(string imageID) =>
+        $"Gallery/{imageID}" is var path && Resources.Text(path) is not null ? path : null;
 
     /// <summary>A small picture of the map: what a star pays, by currency and star, or the mark "end".</summary>
     public static Picture? GetMapSprite(string spriteId) => Resources.Picture($"map/{spriteId}");

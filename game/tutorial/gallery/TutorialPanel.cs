@@ -24,7 +24,6 @@ public sealed class TutorialPanel : IScrollableElement
         DisplayedTutorialEntry = entry;
         descriptionLabel.SetText(entry.desctiptionKey);
         foreach (var old in mainImage.Children.ToArray()) old.Destroy();
-        var path = $"Gallery/{entry.imageID}";
-        if (Resources.Text(path) is not null) Blueprints.Build(path, mainImage);
+        if (AtlassedResourcesManager.GetTutorialSprite(entry.imageID) is { } path) Blueprints.Build(path, mainImage);
     }
 }

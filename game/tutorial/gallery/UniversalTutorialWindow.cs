@@ -61,7 +61,7 @@ public sealed class UniversalTutorialWindow : ModalWindow, IBackRequestHandler, 
 
     protected override void OnWillHide()
     {
-        PresentationManager.IsPresentationFinished = true;
+        PresentationManager.SetPresentationAsFinished();
         base.OnWillHide();
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using CountryFlag;
 using Trelvane.Serialization.Json;
 using Wordtug.Screens;
@@ -8,9 +9,27 @@ public sealed class FlagsTests
 {
     [Test]
     public void Countries_are_grouped_by_the_first_letter_of_their_codes() => Assert.That(
-        FlagSegment.GenerateSegments(["CAN", "BRA", "QQQ", "BEL"])
-            .Select(segment => $"{segment.name}: {string.Join(',', segment.items.Select(item => item.name))}"),
-        Is.EqualTo(new[] { "B: Belgium,Brazil", "C: Canada", "Q: " }));
+        FlagWindow.GenerateSegments(["CAN", "BRA", "QQQ", "BEL"])
+            .Select(segment => $"{segment.name}: {string.Join(',', segment.items.Select(item => item.countryCode))}"),
+        Is.EqualTo(new[] { "B: BEL,BRA", "C: CAN", "Q: QQQ" }));
+
+    [TestCase("BEL", "en-US", "Belgium")]
+    [TestCase("BEL", "de-DE", "Belgien")]
+    [TestCase("EGY", "ar-SA", "مصر")]
+    [TestCase("QQQ", "en-US", "")]
+    public void A_country_is_named_in_the_language_of_the_texts(string code, string language, string name) =>
+        Assert.That(new CountryNames().Of(code, new CultureInfo(language)), Is.EqualTo(name));
+
+    [Test]
+    public void Stakes_leagues_and_medals_have_pictures()
+    {
+        Assert.That(new[]
+        {
+            AtlassedResourcesManager.GetStakeWormImage("Coast"), AtlassedResourcesManager.GetLeagueBadgeSprite("Ocean"),
+            AtlassedResourcesManager.GetMedalSprite("gold"), AtlassedResourcesManager.cardInfoSprite,
+        }, Has.None.Null);
+        Assert.That(AtlassedResourcesManager.GetMedalSprite("tin"), Is.Null);
+    }
 
     [Test]
     public void Every_listed_country_has_a_flag()

@@ -11,10 +11,17 @@ public sealed class FlagWindow : SegmentedWindow<FlagSegment>, IBackRequestHandl
 
     public void ProcessBackRequest() => SettingsHud.Current.BackButton();
 
-    protected override IEnumerable<FlagSegment> InitSegments()
+    /// <summary>Sorts countries by their codes, into a segment for each first letter.</summary>
+    public static IEnumerable<FlagSegment> GenerateSegments(IEnumerable<string> countriesList) =>
+        from code in countriesList.Order(StringComparer.Ordinal)
+        group new FlagItem(code) by code[..1] into flagItems
+        select new FlagSegment { name = flagItems.Key, items = [.. flagItems] };
+
+    protected override IEnumerable<FlagSegment> InitSegments() => GenerateSegments(GetFlagList());
+
+    private static List<string> GetFlagList()
     {
-        if (Resources.Text(ListPath) is { } list)
-            return FlagSegment.GenerateSegments(Json.DeserializeFromString<List<string>>(list));
+        if (Resources.Text(ListPath) is { } list) return Json.DeserializeFromString<List<string>>(list);
         Log.ErrorFormat("The list of countries '{0}' is missing; showing none.", ListPath);
         return [];
     }
