@@ -26,25 +26,25 @@ public sealed class LocalNotifications : CoreService
     protected override void Initialize()
     {
         ClearNotifications();
-        Core.FrameBehaviourHost.ApplicationPause += FollowPause;
-        Core.FrameBehaviourHost.ApplicationQuit += ScheduleAnew;
-        untilStopped.Add(() => Core.FrameBehaviourHost.ApplicationPause -= FollowPause);
-        untilStopped.Add(() => Core.FrameBehaviourHost.ApplicationQuit -= ScheduleAnew);
+        Core.FrameBehaviourHost.ApplicationPause += FrameBehaviourHost_ApplicationPause;
+        Core.FrameBehaviourHost.ApplicationQuit += FrameBehaviourHostOnApplicationQuit;
+        untilStopped.Add(() => Core.FrameBehaviourHost.ApplicationPause -= FrameBehaviourHost_ApplicationPause);
+        untilStopped.Add(() => Core.FrameBehaviourHost.ApplicationQuit -= FrameBehaviourHostOnApplicationQuit);
     }
 
     protected override void Deinitialize() => untilStopped.EndAll();
 
-    private static void FollowPause(bool isPaused)
+    private static void FrameBehaviourHost_ApplicationPause(bool isPaused)
     {
-        if (isPaused) ScheduleAnew();
+        if (isPaused) FrameBehaviourHostOnApplicationQuit();   // a game that is away may never come back
         else ClearNotifications();
     }
 
-    private static void ScheduleAnew()
+    private static void FrameBehaviourHostOnApplicationQuit()
     {
         ClearNotifications();
         RegisterFreeChestNotification();
-        RegisterNotificationInDaysAtHour(Core.Locale.GetString("notificationComeBack"), ComeBackDays, ComeBackHour);
+        RegisterComeBackNotification();
     }
 
     private static void RegisterFreeChestNotification()
@@ -54,4 +54,7 @@ public sealed class LocalNotifications : CoreService
         RegisterNotification(text, seconds);
         RegisterNotification(text, seconds + DefinedInts.DAY_IN_SECONDS);
     }
+
+    private static void RegisterComeBackNotification() =>
+        RegisterNotificationInDaysAtHour(Core.Locale.GetString("notificationComeBack"), ComeBackDays, ComeBackHour);
 }

@@ -37,6 +37,12 @@ public static class WSResourcesManager
     public static RateMeConfig rateMeConfig => Node<RateMeConfig>(RateMeConfig.ConfigKey);
     public static SagaConfig sagaConfig => Node<SagaConfig>(SagaConfig.ConfigKey);
 
+    /// <summary>The parts of a board, to be cloned.</summary>
+    public static SceneItem tileBlueprint => Sample("Blueprints/Tile");
+
+    public static SceneItem gridCellCharacterBlueprint => Sample("Blueprints/GridCellCharacter");
+    public static SceneItem indicatorBlueprint => Sample("Blueprints/Indicator");
+
     public static QvSdkWrapper qvSdkWrapper =>
         Now.Adverts ?? throw new InvalidOperationException("The game has not begun yet.");
 
@@ -48,9 +54,11 @@ public static class WSResourcesManager
     public static EndlessScheme? GetEndlessSchemeOfLevel(string levelID) =>
         endlessConfig.endlessSchemes.Find(scheme => scheme.ID == levelID);
 
-    /// <summary>Starts the adverts, as soon as the services run.</summary>
+    /// <summary>Reads nodes and blueprints and starts the adverts, as soon as the services run.</summary>
     internal static void LoadConfigAndResources()
     {
+        LoadConfig();
+        LoadBlueprints();
         Now.Adverts = new QvSdkWrapper(new AdvertFacts(
             IsTutorialFinished: () => Tutorial.IsFinished,
             NoAdsBought: () => GameSave.NoAdsBought));
@@ -63,10 +71,28 @@ public static class WSResourcesManager
         return config;
     }
 
-    private static T Node<T>(string key) where T : class, new() => Core.Config.GetDeserializedPropertyTree<T>(key);
+    // What is read now stays for the run, so a later patch never changes a price or a rule under the player's hands.
+    private static void LoadConfig()
+    {
+        Now.Nodes.Clear();
+        Now.Cards = null;
+        _ = (config, cardsConfig, shopConfig, storeConfig, colorsConfig, rewardsConfig, rulesConfig, tutorialConfig,
+            aIBalanceConfig, endlessConfig, multiplayerConfig, sagaConfig, avatarsConfig, previewConfig,
+            chestCycleConfig, rateMeConfig);
+    }
+
+    private static void LoadBlueprints() => _ = (tileBlueprint, gridCellCharacterBlueprint, indicatorBlueprint);
+
+    private static T Node<T>(string key) where T : class, new() => (T)(Now.Nodes.GetValueOrDefault(key)
+        ?? (Now.Nodes[key] = Core.Config.GetDeserializedContainer<T>(key)));
+
+    private static SceneItem Sample(string path) => Now.Samples.GetValueOrDefault(path) ?? (Now.Samples[path] =
+        Blueprints.BuildAsleep(path) ?? throw new FileNotFoundException($"The blueprint '{path}' is missing."));
 
     private sealed class State
     {
+        public readonly Dictionary<string, object> Nodes = [];
+        public readonly Dictionary<string, SceneItem> Samples = [];
         public QvSdkWrapper? Adverts;
         public CardsConfig? Cards;
     }

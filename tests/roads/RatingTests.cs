@@ -51,7 +51,7 @@ public sealed class RatingTests
     {
         using var game = TestGame.StartInMenu();
         var closed = 0;
-        Core.UI.GetWindow<RateMeWindow>()!.Offer(() => closed++);
+        Core.UI.GetWindow<RateMeWindow>()!.Show(() => closed++);
         game.Run(1);
         game.Do("press Escape");
         game.Run(1);

@@ -37,6 +37,6 @@ public sealed class XrayEffect : CardEffect
     {
         foreach (var letter in BoardLetters.All)
             if (letter.displayedGridCell is { isFiller: true }) letter.Vanish(FlashSeconds);
-            else if (!letter.IsFree) letter.Glow(ColorsManager.colorsConfig.xrayColor);
+            else if (!letter.IsFree) letter.Glow(ColorsManager.xrayColor);
     }
 }

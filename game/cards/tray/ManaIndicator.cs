@@ -35,7 +35,7 @@ public sealed class ManaIndicator : FrameBehaviour
     }
 
     protected override void OnFrame() => manaBkg.Top = manaBkg.Bottom =
-        Mana.manaRegenerationFactor < 0 ? drainedColor : ColorsManager.colorsConfig.manaBkg;
+        Mana.manaRegenerationFactor < 0 ? drainedColor : ColorsManager.manaBkg;
 
     private void SetProgress(float progress)
     {

@@ -6,8 +6,6 @@ namespace Wordtug.Play;
 /// <summary>The board of letters that the player touches. There is one, in the window of the round.</summary>
 public sealed class BoardGrid : FrameBehaviour
 {
-    private const string TileBlueprint = "Blueprints/Tile";
-
     // The largest board, and a row that falls out of it while another one falls in.
     private const int Letters = 160;
 
@@ -75,7 +73,7 @@ public sealed class BoardGrid : FrameBehaviour
         frameRectTransform.Size = new Vector2(gridSize * Tile.Side);
         frameRectTransform.LocalScale = new Vector3(Placement.Size.X / frameRectTransform.Size.X);
         while (allTiles.Count < gridSize * gridSize)
-            allTiles.Add(Blueprints.Build(TileBlueprint, tilesParent)!.Get<Tile>()!);
+            allTiles.Add(Blueprints.Clone(WSResourcesManager.tileBlueprint, tilesParent).Get<Tile>()!);
         tiles = new Tile[gridSize, gridSize];
         for (var i = 0; i < allTiles.Count; i++)
         {
@@ -197,7 +195,7 @@ public sealed class BoardGrid : FrameBehaviour
 
     private void Paint()
     {
-        var water = Color.Mix(ColorsManager.GameColors.mainBackground, ColorsManager.MapColors.nodeBkg, 0.6f);
+        var water = Color.Mix(ColorsManager.mainBackground, ColorsManager.nodeBkg, 0.6f);
         (tray.Top, tray.Bottom) = (water, water);
     }
 }

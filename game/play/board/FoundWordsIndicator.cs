@@ -7,8 +7,6 @@ namespace Wordtug.Play;
 /// <summary>The loops around the words that were found.</summary>
 public sealed class FoundWordsIndicator : FrameBehaviour
 {
-    private const string Blueprint = "Blueprints/Indicator";
-
     /// <summary>Holds what fills the loops, below all ropes.</summary>
     public SceneItem foundFills = null!;
 
@@ -22,7 +20,7 @@ public sealed class FoundWordsIndicator : FrameBehaviour
     public void SetIndicator(Coordinates[] line, ScoredStatus status)
     {
         if (!GameManager.IsPlaying) return;
-        var loop = Blueprints.Build(Blueprint, Item)!.Get<Indicator>()!;
+        var loop = Blueprints.Clone(WSResourcesManager.indicatorBlueprint, Item).Get<Indicator>()!;
         loop.Initialize(foundFills);
         loop.SetColor(ColorOf(status));
         loop.SetPosition(Tile.CentreOf(line[0].x, line[0].y - rows), Tile.CentreOf(line[^1].x, line[^1].y - rows));
@@ -77,7 +75,7 @@ public sealed class FoundWordsIndicator : FrameBehaviour
     }
 
     private static Color ColorOf(ScoredStatus status) => status == ScoredStatus.Player
-        ? ColorsManager.GameColors.playerBackground : ColorsManager.colorsConfig.opponentBackground;
+        ? ColorsManager.playerBackground : ColorsManager.opponentBackground;
 
     private void Sink(float seconds)
     {

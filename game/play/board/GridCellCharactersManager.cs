@@ -3,15 +3,14 @@ namespace Wordtug.Play;
 /// <summary>The pool of all letters that the board can show; none is made while a round is played.</summary>
 public sealed class GridCellCharactersManager : FrameBehaviour
 {
-    private const string Blueprint = "Blueprints/GridCellCharacter";
-
     public List<GridCellCharacter> gridCellCharacters { get; } = [];
 
     public void InitializeGridCellCharacters(int amount)
     {
         while (gridCellCharacters.Count < amount)
         {
-            var letter = Blueprints.Build(Blueprint, Item)!.Get<GridCellCharacter>()!;
+            var letter = Blueprints.Clone(WSResourcesManager.gridCellCharacterBlueprint, Item)
+                .Get<GridCellCharacter>()!;
             letter.Reset();
             gridCellCharacters.Add(letter);
         }

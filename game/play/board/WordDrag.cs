@@ -30,7 +30,7 @@ internal sealed class WordDrag(BoardGrid board)
         var middle = new Vector2(tile.x, tile.y);
         miss = pointer - Vector2.Clamp(pointer, middle - new Vector2(0.5f), middle + new Vector2(0.5f));
         selection.SetFirstSelected(tile);
-        Loop?.Open(tile.Centre, ColorsManager.GameColors.playerBackground);
+        Loop?.Open(tile.Centre, ColorsManager.playerBackground);
         GameVariables.SetRandomPitchOffset();
         PlayPop();
     }

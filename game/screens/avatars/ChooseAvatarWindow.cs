@@ -32,10 +32,21 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
 
     public void ProcessBackRequest() { }   // the tug needs a captain
 
+    /// <summary>Marks the chosen captain and takes it aboard; then the player can go on.</summary>
+    public void Refresh()
+    {
+        avatarSegment.RefreshElements();
+        var captain = AvatarsManager.ChosenAvatarId;
+        if (avatarSegment.Panels.OfType<AvatarItemPanel>().FirstOrDefault(panel => panel.AvatarItem.itemID == captain)
+            is not { } chosen) return;
+        towline.ThrowTo(chosen.Placement.Position);
+        Core.FrameBehaviourHost.InvokeAfter(() => TakeAboard(captain), Towline.FlyingSeconds);
+    }
+
     public void ConfirmButton()
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
-        PresentationManager.IsPresentationFinished = true;
+        PresentationManager.SetPresentationAsFinished();
         Core.UI.GetWindow<SagaWindow>()?.Cover();
         Hide();
         Core.States.SwitchState<MenuState>();
@@ -78,16 +89,7 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
     private IEnumerator WatchChoice()
     {
         yield return null;
-        untilHidden.Add(AvatarsManager.Choice.Watch(Welcome));
-    }
-
-    private void Welcome(string captain)
-    {
-        avatarSegment.RefreshElements();
-        if (avatarSegment.Panels.OfType<AvatarItemPanel>().FirstOrDefault(panel => panel.AvatarItem.itemID == captain)
-            is not { } chosen) return;
-        towline.ThrowTo(chosen.Placement.Position);
-        Core.FrameBehaviourHost.InvokeAfter(() => TakeAboard(captain), Towline.FlyingSeconds);
+        untilHidden.Add(AvatarsManager.Choice.Watch(_ => Refresh()));
     }
 
     private void TakeAboard(string captain)

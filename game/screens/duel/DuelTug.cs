@@ -44,7 +44,7 @@ public sealed class DuelTug : FrameBehaviour
         nameBoard.SetText(duelist.NameKey);
         helm.Show(swimmerFace.Picture = AtlassedResourcesManager.GetAvatarSprite(duelist.AvatarId));
         if (!isRival) return;
-        helm.Repaint(ColorsManager.colorsConfig.opponentBackground);
+        helm.Repaint(ColorsManager.opponentBackground);
         Placement.LocalScale = new Vector3(-1, 1, 1);
     }
 

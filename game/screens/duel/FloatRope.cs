@@ -42,7 +42,7 @@ public sealed class FloatRope : FrameBehaviour
         for (var i = 0; i < cores.Count; i++)
             if (i - Middle != score)   // that one keeps its colour until the mark covers it
                 cores[i].Color = i - Middle < score
-                    ? ColorsManager.GameColors.playerBackground : ColorsManager.colorsConfig.opponentBackground;
+                    ? ColorsManager.playerBackground : ColorsManager.opponentBackground;
     }
 
     /// <summary>Shows the shark's jaws to the side that is one word from losing.</summary>

@@ -32,7 +32,7 @@ public sealed class RivalShape : FrameBehaviour
     public void Arrive()
     {
         isSought = false;
-        tug.Repaint(ColorsManager.colorsConfig.opponentBackground);
+        tug.Repaint(ColorsManager.opponentBackground);
         FadeTo(1);
         Core.Audio.Play("towHit");
     }

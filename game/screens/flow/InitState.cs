@@ -14,14 +14,15 @@ public sealed class InitState : State
         else if (Core.Data.IsContainerInitialized(Core.Data.DefaultCloudContainerKey)) LoadNextState();
         else
         {
-            Core.Data.ContainerInitializationSucceeded += LoadNextStateWith;
-            untilInactive.Add(() => Core.Data.ContainerInitializationSucceeded -= LoadNextStateWith);
+            Core.Data.ContainerInitializationSucceeded += DataOnContainerInitializationSucceeded;
+            untilInactive.Add(
+                () => Core.Data.ContainerInitializationSucceeded -= DataOnContainerInitializationSucceeded);
         }
     }
 
     protected override void BecameInactive(IState? nextState) => untilInactive.EndAll();
 
-    private static void LoadNextStateWith(string container)
+    private static void DataOnContainerInitializationSucceeded(string container)
     {
         if (container == Core.Data.DefaultCloudContainerKey) LoadNextState();
     }

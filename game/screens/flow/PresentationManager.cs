@@ -12,6 +12,8 @@ public static class PresentationManager
         set => GameSave.IsCaptainChosen = value;
     }
 
+    public static void SetPresentationAsFinished() => IsPresentationFinished = true;
+
     /// <summary>Shows the choice of a captain; false when there is nothing to show.</summary>
     public static bool TryShowPresentation()
     {

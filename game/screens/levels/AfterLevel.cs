@@ -16,7 +16,7 @@ public static class AfterLevel
             EnterMenu();
         }
         else if (RatingPace.Current.CountLevelEnd() && Core.UI.GetWindow<RateMeWindow>() is { } rating)
-            rating.Offer(EnterMenu);
+            rating.Show(EnterMenu);
         else if (hasWatchedAd) EnterMenu();
         else WSResourcesManager.qvSdkWrapper.ShowInterstitial("level_end", forLevelEnd: true, _ => EnterMenu());
     }

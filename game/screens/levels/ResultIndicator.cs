@@ -25,8 +25,8 @@ public sealed class ResultIndicator : FrameBehaviour
         resultLabel.SetText(hasWon ? "youWinText" : "youLoseText");
         (board.Top, board.Bottom) = hasWon
             ? (colors.playerBackground, colors.playerBackground)
-            : (ColorsManager.colorsConfig.opponentBackground, ColorsManager.colorsConfig.opponentBackground);
-        board.Lip = hasWon ? colors.foundWordBackground : ColorsManager.colorsConfig.darkResult;
+            : (ColorsManager.opponentBackground, ColorsManager.opponentBackground);
+        board.Lip = hasWon ? colors.foundWordBackground : ColorsManager.darkResult;
         Item.Get<CanvasGroup>()!.Alpha = 1;
         Item.IsActive = true;
         Placement.LocalScale = new Vector3(0.4f);

@@ -15,10 +15,10 @@ public sealed class RateMeWindow : ModalWindow, IBackRequestHandler
     public override int HierarchyPower => 6;
 
     /// <param name="closed">Runs once when the window is gone, whatever the answer.</param>
-    public void Offer(Action closed)
+    public void Show(Action closed)
     {
         callback = closed;
-        Show();
+        base.Show();
     }
 
     public void RateMeButton()

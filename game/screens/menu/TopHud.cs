@@ -72,11 +72,7 @@ public sealed class TopHud : HudWindow
         foreach (var button in Item.GetAll<Button>(alsoInactive: true)) button.Interactable = enabled;
     }
 
-    /// <summary>Opens the avatars window, but not in the middle of a round.</summary>
-    public void PlayerProfileButton()
-    {
-        if (Core.States.CurrentState is MenuState) SettingsHud.Current.AvatarButton();
-    }
+    public void PlayerProfileButton() => SettingsHud.Current.PlayerProfileButton();
 
     public void SettingsButton() => SettingsHud.Current.SettingsButton();
 

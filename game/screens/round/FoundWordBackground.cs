@@ -7,14 +7,14 @@ public sealed class FoundWordBackground : FrameBehaviour, ISampled
 
     public Plate middleBox = null!;
 
-    public static Color opponentWinColor => ColorsManager.colorsConfig.opponentBackground;
+    public static Color opponentWinColor => ColorsManager.opponentBackground;
 
     public void SetColor(bool playerWin)
     {
         middleBox.StopTweens();
         // As pale as a loop's filling, because the word on it is dark.
         middleBox.Color = Color.Mix(
-            playerWin ? ColorsManager.GameColors.foundWordBackground : opponentWinColor, Color.White, Paleness);
+            playerWin ? ColorsManager.foundWordBackground : opponentWinColor, Color.White, Paleness);
         middleBox.FadeTo(0, FadeSeconds).After(ShownSeconds).InRealTime();
     }
 

@@ -69,7 +69,7 @@ public sealed partial class GameWindow
     {
         const float SignScale = 0.88f, PauseScale = 0.82f;
         var before = (categorySign.Top, categorySign.Bottom, categorySign.Lip);
-        var ink = ColorsManager.colorsConfig.boardFont;
+        var ink = ColorsManager.boardFont;
         (categorySign.Top, categorySign.Bottom, categorySign.Lip) =
             (Color.Mix(ink, Color.White, 0.1f), ink, Color.Mix(ink, Color.Black, 0.35f));
         categorySign.Placement.LocalScale = new Vector3(SignScale);   // between the two names

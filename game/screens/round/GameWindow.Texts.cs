@@ -38,7 +38,7 @@ public sealed partial class GameWindow
         var text = Core.Localization.GetString(isOwn ? "fasterText" : "slowerText");
         var difference = Numbers.Write(seconds, decimals: 2);
         ShowText(text.Replace("{0}", difference, StringComparison.Ordinal),
-            isOwn ? Color.White : ColorsManager.colorsConfig.shopItemTopGradient, VerifiedSeconds);
+            isOwn ? Color.White : ColorsManager.shopItemTopGradient, VerifiedSeconds);
     }
 
     /// <summary>Shows any text for so many real seconds.</summary>

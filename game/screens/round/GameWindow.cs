@@ -183,18 +183,18 @@ public sealed partial class GameWindow : StandardWindow, ISampled
 
     private void SetColors(EndlessMode? mode)
     {
-        var (set, node) = (ColorsManager.GameColors, ColorsManager.MapColors.nodeBkg);
+        var (set, node) = (ColorsManager.GameColors, ColorsManager.nodeBkg);
         (mainBackground.Top, mainBackground.Bottom) =
             (Color.Mix(set.mainBackground, node, 0.1f), Color.Mix(set.mainBackground, Color.White, 0.06f));
         var bar = mode switch
         {
-            EndlessMode.TwoClocks => ColorsManager.colorsConfig.shopItemTopGradient,
+            EndlessMode.TwoClocks => ColorsManager.shopItemTopGradient,
             EndlessMode.OneClock => set.foundWordBackground,
             _ => node,
         };
         (topBkgImage.Top, topBkgImage.Bottom) = (Color.Mix(bar, Color.White, 0.12f), bar);
         cardsAndHintBkg.Wood = mode is EndlessMode.OneClock ? bar : set.bottomBarBackground;
-        var hollow = Color.Mix(bar, ColorsManager.colorsConfig.gridCellSelected, 0.45f);
+        var hollow = Color.Mix(bar, ColorsManager.GridCellSelected, 0.45f);
         foreach (var counter in (Plate[])[wordsCounterBkg, wordsCounterTag])
             (counter.Top, counter.Bottom) = (hollow, hollow);
         starsIndicator.SetColors(hollow);

@@ -22,11 +22,11 @@ public sealed class GradientsManager : FrameBehaviour
     }
 
     public void BlinkGradientAfterScored() =>
-        Blink(barGradient, ColorsManager.GameColors.bottomBarBackground, ColorsManager.GameColors.bottomBarBackground);
+        Blink(barGradient, ColorsManager.bottomBarBackground, ColorsManager.bottomBarBackground);
 
     public void BlinkAfterFoundWord() =>
-        Blink(seaGradient, ColorsManager.GameColors.bottomBarBackground,
-            ColorsManager.GameColors.bottomBarBackground.WithAlpha(0));
+        Blink(seaGradient, ColorsManager.bottomBarBackground,
+            ColorsManager.bottomBarBackground.WithAlpha(0));
 
     protected override void OnActivated()
     {

@@ -25,7 +25,7 @@ public sealed class WordSlot : FrameBehaviour
         label.StopTweens();
         (Word, IsFound) = (word, false);
         plate.Color = ColorsManager.unfoundWordBackground;
-        label.Color = ColorsManager.colorsConfig.darkFont;
+        label.Color = ColorsManager.darkFontColor;
     }
 
     public void SetClue(CluesVisibility clue) => Write(CluesUtil.GetWordWithCluesVisibility(Word, clue));
@@ -36,7 +36,7 @@ public sealed class WordSlot : FrameBehaviour
         IsFound = true;
         Write(Word);
         plate.Color = scored == ScoredStatus.Player
-            ? ColorsManager.GameColors.foundWordBackground : ColorsManager.colorsConfig.opponentBackground;
+            ? ColorsManager.foundWordBackground : ColorsManager.opponentBackground;
         label.Color = Color.White;
         FadeOut(FoundSeconds);
     }

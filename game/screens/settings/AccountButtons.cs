@@ -43,23 +43,30 @@ public sealed class AccountButtons : FrameBehaviour
     protected override void OnActivated()
     {
         var (services, network) = (GameServices, Facebook);
+        AttachEvents(services, network);
+        UntilDeactivated.Add(() => DetachEvents(services, network));
+        RefreshGPGSButton();
+        RefreshFBButton(null);
+    }
+
+    private void AttachEvents(IGameServices services, IFacebook network)
+    {
         window.Focused += RefreshGPGSButton;
         window.Focused += RefreshFBButton;
         services.LoggedOut += RefreshGPGSButton;
         services.LoginSuccess += RefreshGPGSButton;
         network.LogoutSuccess += RefreshFBButton;
         network.LoginSuccess += RefreshFBButton;
-        UntilDeactivated.Add(() =>
-        {
-            window.Focused -= RefreshGPGSButton;
-            window.Focused -= RefreshFBButton;
-            services.LoggedOut -= RefreshGPGSButton;
-            services.LoginSuccess -= RefreshGPGSButton;
-            network.LogoutSuccess -= RefreshFBButton;
-            network.LoginSuccess -= RefreshFBButton;
-        });
-        RefreshGPGSButton();
-        RefreshFBButton(null);
+    }
+
+    private void DetachEvents(IGameServices services, IFacebook network)
+    {
+        window.Focused -= RefreshGPGSButton;
+        window.Focused -= RefreshFBButton;
+        services.LoggedOut -= RefreshGPGSButton;
+        services.LoginSuccess -= RefreshGPGSButton;
+        network.LogoutSuccess -= RefreshFBButton;
+        network.LoginSuccess -= RefreshFBButton;
     }
 
     private void RefreshGPGSButton()

@@ -44,6 +44,12 @@ public sealed class SettingsHud : HudWindow, ISampled
         Core.UI.GetWindow<FlagWindow>()?.HideIfThere();
     }
 
+    /// <summary>The player's profile is the captain, who cannot be changed in the middle of a round.</summary>
+    public void PlayerProfileButton()
+    {
+        if (Core.States.CurrentState is MenuState) AvatarButton();
+    }
+
     public void SettingsButton()
     {
         // Any other window in front waits for an answer.

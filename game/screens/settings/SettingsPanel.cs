@@ -27,12 +27,21 @@ public sealed class SettingsPanel : Button
             (isWordDatabase ? WordsDatabaseParser.currentLanguage : WordsDatabaseParser.currentLocaleLanguage));
     }
 
+    public void LocaleButton() => Choose(WordsDatabaseParser.SetLocaleLanguage);
+
+    public void WordLanguageButton() => Choose(WordsDatabaseParser.SetLanguageAndRefreshDatabase);
+
     protected override void OnClick()
     {
         base.OnClick();
+        if (isWordDatabase) WordLanguageButton();
+        else LocaleButton();
+    }
+
+    private void Choose(Action<string> setLanguage)
+    {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
-        if (isWordDatabase) WordsDatabaseParser.SetLanguageAndRefreshDatabase(param);
-        else WordsDatabaseParser.SetLocaleLanguage(param);
+        setLanguage(param);
         GameSave.SaveNow();
     }
 }

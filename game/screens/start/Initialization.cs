@@ -21,7 +21,22 @@ public sealed class Initialization : FrameBehaviour
         "Windows/TopHud", "Windows/LevelInfoWindow", "Windows/TutorialHUD", "Windows/CheeseWindow", "Windows/NewRateMe",
     ];
 
-    protected override void OnCreated()
+    protected override void OnCreated() => Init();
+
+    // For trying things out: T shows how endless rounds begin, B and W find a word for either side.
+    protected override void OnFrame()
+    {
+        if (!WSResourcesManager.config.isTestModeEnabled) return;
+        var input = Stage.Current.Input;
+        if (input.WasPressed(Key.T) && !GameManager.IsPlaying)
+            (Core.UI.GetWindow<TweakWindow>()
+                ?? Core.UI.LoadAndRegisterWindow("Windows/TweakWindow") as TweakWindow)?.Show();
+        if (!GameManager.TakesInput) return;
+        if (input.WasPressed(Key.B)) SkipManager.FindWord();
+        else if (input.WasPressed(Key.W)) Bot.BotFoundWord();
+    }
+
+    private void Init()
     {
         WSResourcesManager.LoadConfigAndResources();
         UIManager.Initialize();
@@ -31,8 +46,7 @@ public sealed class Initialization : FrameBehaviour
         Item.Add<Matchmaker>();
         Item.Add<MatchWindows>();
         Item.Add<FailedSaves>();
-        foreach (var path in earlyWindows)
-            Core.UI.LoadAndRegisterWindow(path);
+        InitWindows();
         WordsDatabaseParser.LoadDatabase();
         WordsDatabaseParser.RefreshLocaleLanguage();
         Core.Data.GetProperty(WordsDatabaseParser.LanguageKey, "").ValueChanged +=
@@ -46,17 +60,10 @@ public sealed class Initialization : FrameBehaviour
         UntilDestroyed.Add(() => EngineLog.Written -= ApplicationOnLogMessageReceived);
     }
 
-    // For trying things out: T shows how endless rounds begin, B and W find a word for either side.
-    protected override void OnFrame()
+    private static void InitWindows()
     {
-        if (!WSResourcesManager.config.isTestModeEnabled) return;
-        var input = Stage.Current.Input;
-        if (input.WasPressed(Key.T) && !GameManager.IsPlaying)
-            (Core.UI.GetWindow<TweakWindow>()
-                ?? Core.UI.LoadAndRegisterWindow("Windows/TweakWindow") as TweakWindow)?.Show();
-        if (!GameManager.TakesInput) return;
-        if (input.WasPressed(Key.B)) SkipManager.FindWord();
-        else if (input.WasPressed(Key.W)) Bot.BotFoundWord();
+        foreach (var path in earlyWindows)
+            Core.UI.LoadAndRegisterWindow(path);
     }
 
     private static void ApplicationOnLogMessageReceived(LogLine line)

@@ -17,7 +17,7 @@ public static class AvatarsManager
     public static IReadOnlyList<Avatar> OwnedAvatars
     {
         get => Core.Data.GetProperty<List<Avatar>?>(ownedAvatarsKey).Value ?? [];
-        private set
+        set
         {
             // A new list each time, and saved at once: what was won must survive a crash.
             Core.Data.GetProperty<List<Avatar>?>(ownedAvatarsKey).Value = [.. value];
@@ -54,7 +54,7 @@ public static class AvatarsManager
     /// <summary>Whether that picture was chosen, for screens to watch.</summary>
     public static IReadonlySmartProperty<bool> SocialChoice => Social;
 
-    public static Picture? UserAvatar => AtlassedResourcesManager.GetAvatarSprite(ChosenAvatarId);
+    public static Picture? UserAvatar => GetAvatarSprite(ChosenAvatarId);
 
     private static SmartProperty<string> Chosen =>
         Core.Data.GetProperty(chosenAvatarKey, "", Core.Data.DefaultLocalContainerKey);
@@ -81,8 +81,10 @@ public static class AvatarsManager
     /// <summary>Takes a captain back. False when the player does not own it.</summary>
     public static bool LockOwnedAvatarByID(string id)
     {
-        if (!IsOwned(id)) return false;
-        OwnedAvatars = [.. OwnedAvatars.Where(avatar => avatar.id != id)];
+        List<Avatar> owned = [.. OwnedAvatars];
+        if (owned.Find(avatar => avatar.id == id) is not { } taken) return false;
+        owned.Remove(taken);
+        OwnedAvatars = owned;
         return true;
     }
 
@@ -92,8 +94,9 @@ public static class AvatarsManager
     public static int NumberOwnedAvatarsByRarity(Rarity rarity) =>
         OwnedAvatars.Count(avatar => avatar.rarity == rarity);
 
-    public static Picture? GetRandomAvatar() =>
-        AtlassedResourcesManager.GetAvatarSprite(allAvatars[Dice.Range(0, allAvatars.Count)].id);
+    public static Picture? GetAvatarSprite(string id) => AtlassedResourcesManager.GetAvatarSprite(id);
+
+    public static Picture? GetRandomAvatar() => GetAvatarSprite(allAvatars[Dice.Range(0, allAvatars.Count)].id);
 
     /// <summary>Any captain but the player's own, for the other tug of a duel.</summary>
     public static string DrawRivalId() => Draw(allAvatars.Where(avatar => avatar.id != ChosenAvatarId))?.id ?? "";
@@ -103,14 +106,14 @@ public static class AvatarsManager
     /// </summary>
     public static Picture? GetRandomAvatarForID(string? id) => id is null
         ? GetRandomAvatar()
-        : AtlassedResourcesManager.GetAvatarSprite(allAvatars[WordsearchUtil.GetStringSum(id) % allAvatars.Count].id);
+        : GetAvatarSprite(allAvatars[WordsearchUtil.GetStringSum(id) % allAvatars.Count].id);
 
     /// <summary>The colour of an avatar's rarity; white for an unknown avatar.</summary>
     public static Color GetRatityColor(string id) =>
         allAvatars.FirstOrDefault(avatar => avatar.id == id) is { } known
             ? ColorsManager.ColorOf(known.rarity) : Color.White;
 
-    /// <summary>The place to tell a server of the player's new level; there is no such server.</summary>
+    /// <summary>Hears of the player's new level. No captain depends on that, and no server wants to know.</summary>
     public static void UpdateCustomData() { }
 
     private static IEnumerable<Avatar> Unowned(Rarity rarity) =>

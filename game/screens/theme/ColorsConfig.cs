@@ -50,6 +50,11 @@ public sealed class ColorSetup
 
     /// <summary>The light tone, for dark texts.</summary>
     public Color bottomBarBackground;
+
+    public Color wordListBackground => foundWordBackground;
+    public Color insideTimer => foundWordBackground;
+    public Color outsideTimer => playerBackground;
+    public Color playerWordIndicator => playerBackground;
 }
 
 /// <summary>The colours of a world's map.</summary>

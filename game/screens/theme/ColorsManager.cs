@@ -5,7 +5,7 @@ using Wordtug.Progression;
 namespace Wordtug.Screens;
 
 /// <summary>The configured colours, and the sets of the world that is on the screen.</summary>
-public static class ColorsManager
+public static partial class ColorsManager
 {
     public static ColorsConfig colorsConfig => WSResourcesManager.colorsConfig;
 
@@ -18,45 +18,45 @@ public static class ColorsManager
     public static ColorMapSetup MapColors => GetMapColorSetup(Now.MapWorld);
 
     /// <summary>The colour behind a word that is still to be found.</summary>
-    public static Color unfoundWordBackground => GameColors.bottomBarBackground.WithAlpha(0.5f);
+    public static Color unfoundWordBackground => bottomBarBackground.WithAlpha(0.5f);
 
     /// <summary>The opponent's colour, a little lighter each time.</summary>
-    public static Color opponentWordIndicator => Lighten(colorsConfig.opponentBackground, Dice.Range(0, 0.12f));
+    public static Color opponentWordIndicator => Lighten(opponentBackground, Dice.Range(0, 0.12f));
 
     private static State Now => Stage.Current.Own<State>();
 
     /// <summary>The player's colour, a little lighter from drag to drag.</summary>
     /// <param name="pitchOffset">By how much the sounds of this drag are higher.</param>
     public static Color playerWordIndicator(float pitchOffset) =>
-        Lighten(GameColors.playerBackground, pitchOffset * 3.5f);
+        Lighten(playerBackground, pitchOffset * 3.5f);
 
     public static Color ColorOf(Rarity rarity) => rarity switch
     {
-        Rarity.Epic => colorsConfig.epicGroupColor,
-        Rarity.Rare => colorsConfig.rareGroupColor,
-        _ => colorsConfig.normalGroupColor,
+        Rarity.Epic => epicGroupColor,
+        Rarity.Rare => rareGroupColor,
+        _ => normalGroupColor,
     };
 
     public static Color LightColorOf(Rarity rarity) => rarity switch
     {
-        Rarity.Epic => colorsConfig.epicGroupLightColor,
-        Rarity.Rare => colorsConfig.rareGroupLightColor,
-        _ => colorsConfig.normalGroupLightColor,
+        Rarity.Epic => epicGroupLightColor,
+        Rarity.Rare => rareGroupLightColor,
+        _ => normalGroupLightColor,
     };
 
     /// <summary>The two colours of one kind of card, from the top of its face to the bottom.</summary>
     public static (Color Light, Color Dark) ColorsOf(CardType type) => type switch
     {
-        CardType.Attack => (colorsConfig.cardTypeLightOffensive, colorsConfig.cardTypeDarkOffensive),
-        CardType.Defence => (colorsConfig.cardTypeLightDefence, colorsConfig.cardTypeDarkDefence),
-        _ => (colorsConfig.cardTypeLightHelp, colorsConfig.cardTypeDarkHelp),
+        CardType.Attack => (cardTypeLightOffensive, cardTypeDarkOffensive),
+        CardType.Defence => (cardTypeLightDefence, cardTypeDarkDefence),
+        _ => (cardTypeLightHelp, cardTypeDarkHelp),
     };
 
     /// <summary>Chooses the world whose colours rounds have.</summary>
     public static void SetGameColor(string? worldName)
     {
         Now.GameWorld = worldName;
-        Stage.Current.Drawing.Surround = GameColors.mainBackground;
+        Stage.Current.Drawing.Surround = mainBackground;
     }
 
     /// <summary>Gives rounds and their bars the colours of duels, until the returned ending.</summary>

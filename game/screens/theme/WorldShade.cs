@@ -32,11 +32,11 @@ public sealed class WorldShade
 
     private static Color Named(string name) => name switch
     {
-        "sea" => ColorsManager.GameColors.mainBackground,
-        "light" => ColorsManager.GameColors.bottomBarBackground,
-        "dark" => ColorsManager.GameColors.foundWordBackground,
-        "rope" => ColorsManager.GameColors.playerBackground,
-        "bar" => ColorsManager.MapColors.nodeBkg,
+        "sea" => ColorsManager.mainBackground,
+        "light" => ColorsManager.bottomBarBackground,
+        "dark" => ColorsManager.foundWordBackground,
+        "rope" => ColorsManager.playerBackground,
+        "bar" => ColorsManager.nodeBkg,
         "white" => Color.White,
         _ => Plain(name)!.Value,
     };

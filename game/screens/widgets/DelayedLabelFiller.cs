@@ -8,7 +8,9 @@ namespace Wordtug.Screens;
 public sealed class DelayedLabelFiller : FrameBehaviour
 {
     private const int CharactersPerFrame = 3;
-    private const string Unseen = "<color=#00000000>", UnseenEnd = "</color>";
+
+    /// <summary>The colour of what is not typed yet.</summary>
+    public Color hiddenColor;
 
     private Label? label;
     private string currentText = "";
@@ -33,16 +35,23 @@ public sealed class DelayedLabelFiller : FrameBehaviour
     public void SetText(string localeKey, float delay)
     {
         Replace("");
-        Show();
+        UpdateCurrentText(0);
         StartRoutine(waiting = SetLater(localeKey, delay));
     }
 
     public void SetTextDirectly(string text)
     {
         Replace(text);
+        StartWriting();
+    }
+
+    /// <summary>Types the text from its first letter.</summary>
+    public void StartWriting()
+    {
+        StopWriting();
         IsWriting = true;
         Label.HasColorTags = true;
-        Show();
+        UpdateCurrentText(0);
         if (IsWorking) ReportBegin();
     }
 
@@ -50,17 +59,30 @@ public sealed class DelayedLabelFiller : FrameBehaviour
     public void StopWriting()
     {
         if (!IsWriting) return;
-        (typed, IsWriting) = (currentText.Length, false);
-        Show();
+        UpdateCurrentText(currentText.Length);
+        ClearAfterStopping();
+    }
+
+    /// <summary>Ends the typing where it is.</summary>
+    public void ClearAfterStopping()
+    {
+        IsWriting = false;
         Guard.Each(OnWritingEnded, hearer => hearer());
+    }
+
+    /// <summary>Shows so many characters.</summary>
+    public void UpdateCurrentText(int currentChar)
+    {
+        typed = currentChar;
+        Label.Text = typed >= currentText.Length
+            ? currentText : $"{currentText[..typed]}<color={hiddenColor}>{currentText[typed..]}</color>";
     }
 
     protected override void OnFrame()
     {
         if (!IsWriting) return;
-        typed += CharactersPerFrame;
-        if (typed >= currentText.Length || IsTypedAtOnce) StopWriting();
-        else Show();
+        if (typed + CharactersPerFrame >= currentText.Length || IsTypedAtOnce) StopWriting();
+        else UpdateCurrentText(typed + CharactersPerFrame);
     }
 
     // It may have got its text before it could be seen.
@@ -75,7 +97,7 @@ public sealed class DelayedLabelFiller : FrameBehaviour
     {
         if (waiting is not null) StopRoutine(waiting);
         StopWriting();
-        (currentText, typed) = (text, 0);
+        currentText = text;
     }
 
     private void ReportBegin() => Guard.Each(OnWritingBegan, hearer => hearer());
@@ -86,7 +108,4 @@ public sealed class DelayedLabelFiller : FrameBehaviour
         waiting = null;   // it would stop itself
         SetText(localeKey);
     }
-
-    private void Show() => Label.Text = typed >= currentText.Length
-        ? currentText : $"{currentText[..typed]}{Unseen}{currentText[typed..]}{UnseenEnd}";
 }

@@ -19,13 +19,15 @@ public sealed class LoadingHandler : FrameBehaviour
     /// <summary>Brings a number of turns into the range from 0 to 1.</summary>
     internal static float Wrap(float turns) => turns - MathF.Floor(turns);
 
-    protected override void OnCreated()
+    protected override void OnCreated() => Init();
+
+    protected override void OnFrame() => Advance(GameTime.Delta);
+
+    private void Init()
     {
         for (var i = 0; i < fragments.Count; i++) fragments[i].Init((float)i / fragments.Count, radius);
         Advance(0);
     }
-
-    protected override void OnFrame() => Advance(GameTime.Delta);
 
     private void Advance(float seconds)
     {

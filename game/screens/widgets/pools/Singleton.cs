@@ -15,6 +15,11 @@ public abstract class Singleton<T> : FrameBehaviour where T : Singleton<T>
         set => Seat<T>.Taken = value;
     }
 
+    public static T? instance { get => Me; set => Me = value; }
+    public static T? Instance { get => Me; set => Me = value; }
+    public static T? ins { get => Me; set => Me = value; }
+    public static T? Ins { get => Me; set => Me = value; }
+
     private static T? Find() =>
         Stage.Current.Scenes.All.Append(Stage.Current.Scenes.Lasting)
             .SelectMany(scene => scene.Roots)

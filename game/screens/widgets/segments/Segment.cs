@@ -14,5 +14,5 @@ public abstract class Segment
     /// <summary>The room below the segment.</summary>
     public float segmentOffset;
 
-    public abstract IReadOnlyList<Item> Items { get; }
+    public virtual IReadOnlyList<Item> Items => [];
 }

@@ -55,6 +55,22 @@ public sealed class kTweenTests
     }
 
     [Test]
+    public void A_record_is_used_again_without_garbage_and_without_its_past()
+    {
+        var (goal, calls) = (new SceneItem("goal"), 0);
+        goal.Placement.LocalPosition = new Vector3(9, 0, 0);
+        kTween.RegisterID(item, kTween.MoveTo(item.Placement, goal.Placement, 0.1f, true), _ => calls++);
+        game.Run(0.2);
+        Assert.That(item.Placement.LocalPosition.X, Is.EqualTo(9));
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        kTween.MoveTo(item.Placement, Vector3.One, 0.1f, useLocalPosition: true);
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+        game.Run(0.2);
+        Assert.That((item.Placement.LocalPosition, calls), Is.EqualTo((Vector3.One, 1)));
+    }
+
+    [Test]
     public void A_lost_target_ends_its_motion()
     {
         var owner = new SceneItem("owner");

@@ -1,4 +1,6 @@
 using System.Numerics;
+using kTweenData;
+using static kTweenData.kTweenMove;
 using Tint = Wordtug.Engine.Color;
 
 namespace Wordtug.Screens;
@@ -19,9 +21,14 @@ public sealed class kTween : FrameBehaviour
         SinglePingPong = 3,
     }
 
+    private readonly kTweenPooling pool = new();
+
     // In the order in which they were begun.
-    private readonly List<Running> elements = [];
-    private readonly List<Running> elementsCompleted = [];
+    private readonly List<kTweenElement> elements = [];
+    private readonly Dictionary<int, kTweenElement> idToElement = [];
+
+    // Numbers, not records: a callback may end a tween and begin another with the same record.
+    private readonly List<int> elementsCompleted = [];
     private int lastId;
 
     private static kTween Instance
@@ -36,9 +43,12 @@ public sealed class kTween : FrameBehaviour
     }
 
     public static int Color(Graphic target, Tint startColor, Tint endColor, float duration,
-        eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true) =>
-        Begin(target, t => target.Color = Tint.Mix(startColor, endColor, t),
-            duration, loopType, easeType, useUnscaledTime);
+        eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true)
+    {
+        var element = Instance.pool.GetColor();
+        (element.graphicToColor, element.startColor, element.endColor) = (target, startColor, endColor);
+        return Begin(element, duration, loopType, easeType, useUnscaledTime);
+    }
 
     public static int ColorTo(Graphic target, Tint endColor, float duration,
         eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true) =>
@@ -53,9 +63,12 @@ public sealed class kTween : FrameBehaviour
         ColorTo(target, target.Color.WithAlpha(endAlpha), duration, loopType, easeType, useUnscaledTime);
 
     public static int Scale(Placement componentToScale, Vector3 startScale, Vector3 endScale, float duration,
-        eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true) =>
-        Begin(componentToScale, t => componentToScale.LocalScale = Vector3.Lerp(startScale, endScale, t),
-            duration, loopType, easeType, useUnscaledTime);
+        eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true)
+    {
+        var element = Instance.pool.GetScale();
+        (element.componentToScale, element.startScale, element.endScale) = (componentToScale, startScale, endScale);
+        return Begin(element, duration, loopType, easeType, useUnscaledTime);
+    }
 
     public static int ScaleTo(Placement componentToScale, Vector3 endScale, float duration,
         eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true) =>
@@ -67,10 +80,13 @@ public sealed class kTween : FrameBehaviour
 
     public static int Move(Placement componentToMove, Vector3 startPosition, Vector3 endPosition, float duration,
         bool useLocalPosition, eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear,
-        bool useUnscaledTime = true) =>
-        Begin(componentToMove,
-            t => SetPlace(componentToMove, useLocalPosition, Vector3.Lerp(startPosition, endPosition, t)),
-            duration, loopType, easeType, useUnscaledTime);
+        bool useUnscaledTime = true)
+    {
+        var element = Instance.pool.GetMove();
+        (element.componentToMove, element.useLocalPosition) = (componentToMove, useLocalPosition);
+        (element.startPosition, element.endPosition) = (startPosition, endPosition);
+        return Begin(element, duration, loopType, easeType, useUnscaledTime);
+    }
 
     public static int MoveTo(Placement componentToMove, Vector3 endPosition, float duration, bool useLocalPosition,
         eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true) =>
@@ -84,13 +100,13 @@ public sealed class kTween : FrameBehaviour
 
     /// <summary>Moves an item towards another, and follows that if it moves.</summary>
     public static int MoveTo(Placement componentToMove, Placement target, float duration, bool useLocalPosition,
-        eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true) =>
-        Begin(componentToMove, t =>
-        {
-            if (target.Item.IsDestroyed) return;   // it stays where the other one was last
-            var (from, to) = (PlaceOf(componentToMove, useLocalPosition), PlaceOf(target, useLocalPosition));
-            SetPlace(componentToMove, useLocalPosition, Vector3.Lerp(from, to, t));
-        }, duration, loopType, easeType, useUnscaledTime);
+        eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true)
+    {
+        var element = Instance.pool.GetMove();
+        (element.componentToMove, element.useLocalPosition) = (componentToMove, useLocalPosition);
+        (element.target, element.endPosition) = (target, PlaceOf(componentToMove, useLocalPosition));
+        return Begin(element, duration, loopType, easeType, useUnscaledTime);
+    }
 
     /// <param name="startRotation">In degrees.</param>
     /// <param name="endRotation">In degrees; the shorter way leads there.</param>
@@ -98,24 +114,22 @@ public sealed class kTween : FrameBehaviour
         bool useLocalRotation, eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear,
         bool useUnscaledTime = true)
     {
-        var (from, to) = (Angles.Rotation(startRotation), Angles.Rotation(endRotation));
-        return Begin(componentToRotate, t =>
-        {
-            var rotation = Quaternion.Lerp(from, to, t);
-            if (useLocalRotation) componentToRotate.LocalRotation = rotation;
-            else componentToRotate.Rotation = rotation;
-        }, duration, loopType, easeType, useUnscaledTime);
+        var element = Instance.pool.GetRotate();
+        (element.componentToRotate, element.useLocalRotation) = (componentToRotate, useLocalRotation);
+        (element.startRotation, element.endRotation) = (Angles.Rotation(startRotation), Angles.Rotation(endRotation));
+        return Begin(element, duration, loopType, easeType, useUnscaledTime);
     }
 
     /// <summary>Ends a motion where it is, and calls back. False when it does not run.</summary>
-    public static bool Stop(int id) => Instance.End(Instance.elements.Find(element => element.Id == id));
+    public static bool Stop(int id) => Instance.End(id);
 
     /// <summary>Ends all motions that are bound to an item. False when there are none.</summary>
     public static bool Stop(SceneItem obj)
     {
-        var bound = Instance.elements.FindAll(element => element.Owner == obj);
-        bound.ForEach(element => Instance.End(element));
-        return bound.Count > 0;
+        // What a callback begins meanwhile is not meant.
+        var (tweens, newest, wasAny) = (Instance, Instance.lastId, false);
+        while (tweens.FirstBoundTo(obj) is { } bound && bound.ID <= newest) wasAny |= tweens.End(bound.ID);
+        return wasAny;
     }
 
     /// <summary>Binds a motion to an item.</summary>
@@ -124,66 +138,51 @@ public sealed class kTween : FrameBehaviour
     /// </param>
     public static void RegisterID(SceneItem obj, int id, Action<SceneItem>? endCallBack = null)
     {
-        if (Instance.elements.Find(element => element.Id == id) is { } running)
+        if (Instance.idToElement.TryGetValue(id, out var running))
         {
             running.Owner = obj;
-            running.EndCallBack += endCallBack;
+            running.endCallBack += endCallBack;
         }
         else endCallBack?.Invoke(obj);
     }
 
-    // The engine has moved everything by now, and has let go of what lost its target.
-    protected override void OnLateFrame()
+    protected override void OnFrame()
     {
         foreach (var element in elements)
-            if (!element.Tween.IsRunning) elementsCompleted.Add(element);
-        foreach (var element in elementsCompleted)
-            End(element);
+            if (element.Advance()) elementsCompleted.Add(element.ID);
+        foreach (var id in elementsCompleted)
+            End(id);
         elementsCompleted.Clear();
     }
 
-    private static int Begin(object target, Action<float> show,
-        float duration, eLoopType loopType, Easing easeType, bool useUnscaledTime)
+    private static int Begin(
+        kTweenElement element, float duration, eLoopType loopType, Easing easeType, bool useUnscaledTime)
     {
-        var id = ++Instance.lastId;
-        show(duration > 0 ? 0 : 1);
-        if (duration <= 0) return id;
-        var tween = Motion.Number(0, 1, duration, t => show(Math.Clamp(t, 0, 1))).Ease(easeType).OwnedBy(target);
-        if (useUnscaledTime) tween.InRealTime();
-        _ = loopType switch
-        {
-            eLoopType.Forward => tween.Loop(),
-            eLoopType.PingPong => tween.Loop(backAndForth: true),
-            eLoopType.SinglePingPong => tween.Loop(2, backAndForth: true),
-            _ => tween,
-        };
-        Instance.elements.Add(new Running(id, tween));
+        var (tweens, id) = (Instance, ++Instance.lastId);
+        element.Begin(id, duration, loopType, easeType, useUnscaledTime);
+        if (element.Advance()) tweens.pool.Return(element);
+        else tweens.elements.Add(tweens.idToElement[id] = element);
         return id;
     }
 
-    private static Vector3 PlaceOf(Placement placement, bool isLocal) =>
-        isLocal ? placement.LocalPosition : placement.Position;
-
-    private static void SetPlace(Placement placement, bool isLocal, Vector3 place)
+    private kTweenElement? FirstBoundTo(SceneItem obj)
     {
-        if (isLocal) placement.LocalPosition = place;
-        else placement.Position = place;
+        foreach (var element in elements)
+            if (element.Owner == obj) return element;
+        return null;
     }
 
-    private bool End(Running? element)
+    private bool End(int id)
     {
         // A callback may have ended it already.
-        if (element is null || !elements.Remove(element)) return false;
-        element.Tween.Stop();
-        if (element.Owner is { IsDestroyed: false } owner) Guard.Each(element.EndCallBack, call => call(owner));
+        if (!idToElement.Remove(id, out var element)) return false;
+        var (owner, callBack) = (element.Owner, element.endCallBack);
+        elements.Remove(element);
+        pool.Return(element);
+        if (owner.IsAlive() && callBack is not null) CallBack(callBack, owner);
         return true;
     }
 
-    private sealed class Running(int id, Tween tween)
-    {
-        public int Id => id;
-        public Tween Tween => tween;
-        public SceneItem? Owner { get; set; }
-        public Action<SceneItem>? EndCallBack { get; set; }
-    }
+    private static void CallBack(Action<SceneItem> callBack, SceneItem owner) =>
+        Guard.Each(callBack, call => call(owner));
 }

@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace kTweenData;
+
+/// <summary>Turns an item the shorter way.</summary>
+public sealed class kTweenRotate : kTweenElement
+{
+    public Quaternion startRotation, endRotation;
+    public bool useLocalRotation;
+    public Placement? componentToRotate;
+
+    public override eElementType type => eElementType.Rotate;
+
+    public override void ClearAnimation()
+    {
+        base.ClearAnimation();
+        componentToRotate = null;
+    }
+
+    protected override bool SetProgress()
+    {
+        if (componentToRotate is not { Item.IsDestroyed: false }) return true;
+        var rotation = Quaternion.Lerp(startRotation, endRotation, t);
+        if (useLocalRotation) componentToRotate.LocalRotation = rotation;
+        else componentToRotate.Rotation = rotation;
+        return false;
+    }
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace kTweenData;
+
+/// <summary>Lets an item grow or shrink.</summary>
+public sealed class kTweenScale : kTweenElement
+{
+    public Vector3 startScale, endScale;
+    public Placement? componentToScale;
+
+    public override eElementType type => eElementType.Scale;
+
+    public override void ClearAnimation()
+    {
+        base.ClearAnimation();
+        componentToScale = null;
+    }
+
+    protected override bool SetProgress()
+    {
+        if (componentToScale is not { Item.IsDestroyed: false }) return true;
+        componentToScale.LocalScale = Vector3.Lerp(startScale, endScale, t);
+        return false;
+    }
+}
