@@ -1,5 +1,6 @@
 using System.Globalization;
 using Trelvane;
+using Trelvane.UI;
 
 namespace Wordtug.Screens;
 
@@ -9,7 +10,7 @@ namespace Wordtug.Screens;
 /// </summary>
 public sealed class StartFailure : FrameBehaviour
 {
-    public TextGraphic title = null!, place = null!, caption = null!;
+    public Label title = null!, place = null!, caption = null!;
 
     /// <param name="language">None for that of the device.</param>
     public void Tell(string? language)
@@ -20,7 +21,7 @@ public sealed class StartFailure : FrameBehaviour
         place.Text = TextOf("StartFailedText", place).Replace("{0}", LogFile.Path);
         caption.Text = TextOf("QuitLabel", caption);
 
-        string TextOf(string key, TextGraphic shown) => texts?.GetProperty(key)?.Value ?? shown.Text;
+        string TextOf(string key, Label shown) => texts?.GetProperty(key)?.Value ?? shown.Text;
     }
 
     private static string DeviceLanguage() => CultureInfo.CurrentUICulture is var device && device.IsNeutralCulture
