@@ -53,7 +53,7 @@ public static class AtlassedResourcesManager
     public static Boss GetWorldBosses(string worldID) =>
         SagaTweaker.config.bosses.Find(boss => boss.worldID == worldID) ?? SagaTweaker.config.bosses[0];
 
-    /// <summary>The plate of a tab that is "active", "inactive" or "disabled".</summary>
+    /// <summary>The plate of a kind of button, such as a tab that is "active", "inactive" or "disabled".</summary>
     public static Picture? GetButtonSprite(string buttonType) => Resources.Picture($"art/button-{buttonType}");
 
     /// <summary>The white symbol of a type of cards.</summary>

@@ -21,7 +21,7 @@ public sealed class FlagsTests
         Assert.That(new CountryNames().Of(code, new CultureInfo(language)), Is.EqualTo(name));
 
     [Test]
-    public void Stakes_leagues_and_medals_have_pictures()
+    public void Stakes_leagues_medals_and_buttons_have_pictures()
     {
         Assert.That(new[]
         {
@@ -29,6 +29,8 @@ public sealed class FlagsTests
             AtlassedResourcesManager.GetMedalSprite("gold"), AtlassedResourcesManager.cardInfoSprite,
         }, Has.None.Null);
         Assert.That(AtlassedResourcesManager.GetMedalSprite("tin"), Is.Null);
+        Assert.That(new[] { "circleActive", "circleDisabled", "shop", "allCards", "myCards" }
+            .Select(AtlassedResourcesManager.GetButtonSprite), Has.None.Null);
     }
 
     [Test]
