@@ -41,6 +41,9 @@ public sealed unsafe class WindowHost : Host
 
     public override bool IsRealTime => true;
 
+    /// <summary>How long the last frame took, without the wait before it.</summary>
+    public double BusySeconds { get; private set; }
+
     protected override ScreenDisplay Display { get; }
 
     /// <summary>
@@ -178,7 +181,10 @@ public sealed unsafe class WindowHost : Host
     private void Frame()
     {
         isInFrame = true;
-        RunFrame(clock.Next());
+        var seconds = clock.Next();
+        var begun = clock.Now;
+        RunFrame(seconds);
+        BusySeconds = clock.Now - begun;
         cursor?.Follow(Stage.Current.Input);
         isInFrame = false;
     }

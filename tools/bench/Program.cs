@@ -1,21 +1,45 @@
+using System.Diagnostics;
 using System.Globalization;
 
 namespace Wordtug.Bench;
 
-/// <summary>Prints one figure a line: name, value, unit.</summary>
+/// <summary>Prints one figure a line: name, value, unit. Without a group's name it measures them all.</summary>
 internal static class Program
 {
-    private static void Main(string[] words)
+    private static readonly Dictionary<string, Func<IEnumerable<Figure>>> groups = new()
     {
-        if (words is [var what])
+        ["frames"] = () => [.. DrawingFigures.Measure(), .. BoardFigures.Measure(), .. RoundFigures.Measure()],
+        ["start"] = StartFigures.Measure,
+        ["late"] = WindowFigures.LateFrames,
+        ["rest"] = WindowFigures.Resting,
+        ["memory"] = WindowFigures.Memory,
+    };
+
+    private static int Main(string[] words)
+    {
+        switch (words)
         {
-            StartFigures.Show(what);
-            return;
+            case []:
+                return groups.Keys.Select(MeasureApart).ToArray().Any(status => status != 0) ? 1 : 0;
+            case [StartFigures.ShowWord, var what]:
+                StartFigures.Show(what);
+                return 0;
+            case [var name] when groups.TryGetValue(name, out var measure):
+                foreach (var figure in measure())
+                    Console.WriteLine(string.Create(
+                        CultureInfo.InvariantCulture, $"{figure.Name} {figure.Value:0.###} {figure.Unit}"));
+                return 0;
+            default:
+                Console.Error.WriteLine($"./bench [{string.Join('|', groups.Keys)}|relay]");
+                return 2;
         }
-        IEnumerable<Figure>[] all =
-            [DrawingFigures.Measure(), BoardFigures.Measure(), RoundFigures.Measure(), StartFigures.Measure()];
-        foreach (var figure in all.SelectMany(figures => figures))
-            Console.WriteLine(
-                string.Create(CultureInfo.InvariantCulture, $"{figure.Name} {figure.Value:0.###} {figure.Unit}"));
+    }
+
+    // What one group has loaded and compiled must not help the next.
+    private static int MeasureApart(string group)
+    {
+        using var process = Process.Start(Environment.ProcessPath!, group);
+        process.WaitForExit();
+        return process.ExitCode;
     }
 }

@@ -11,10 +11,9 @@ internal static class RoundFigures
 
     public static IEnumerable<Figure> Measure()
     {
-        using var host = new HeadlessHost(() => Game.Start(new StartOptions { Seed = 7 }));
+        using var host = new HeadlessHost(Voyager.StartGame);
         host.Begin();
-        Play(host, "until accept", "click accept", "until fox", "click fox", "wait 1", "click confirmButton",
-            "until LevelInfoWindow");
+        Voyager.Hurry(host, new Voyager(host).Arrive());
         Core.UI.GetWindow<LevelInfoWindow>()!.SetLevelInfo(FullestLevel, LevelInfoWindow.State.Intro);
         Play(host, "click Play in LevelInfoWindow", "until boardGrid", "wait 3");
         yield return new Figure("headless_frame_ms", Gauge.Milliseconds(host.Step, runs: 60), "ms");
@@ -38,13 +37,6 @@ internal static class RoundFigures
         Profile.Close();
     }
 
-    private static void Play(HeadlessHost host, params string[] script)
-    {
-        var commands = new PlayCommands(host);
-        foreach (var step in script.SelectMany(commands.Run))
-        {
-            if (step is not null) throw new InvalidOperationException(step);
-            host.Step();
-        }
-    }
+    private static void Play(HeadlessHost host, params string[] script) =>
+        Voyager.Hurry(host, new Voyager(host).Play(script));
 }

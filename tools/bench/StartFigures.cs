@@ -5,6 +5,8 @@ namespace Wordtug.Bench;
 /// <summary>How long a player waits for the first picture.</summary>
 internal static class StartFigures
 {
+    public const string ShowWord = "show";
+
     private const int Runs = 5;
 
     public static IEnumerable<Figure> Measure()
@@ -42,7 +44,7 @@ internal static class StartFigures
         for (var i = 0; i < Runs; i++)
         {
             var watch = Stopwatch.StartNew();
-            using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, what)
+            using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [ShowWord, what])
             {
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,

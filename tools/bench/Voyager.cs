@@ -1,0 +1,69 @@
+using Trelvane;
+using Wordtug.Play;
+using Wordtug.Progression;
+
+namespace Wordtug.Bench;
+
+/// <summary>Goes a new player's way, in the steps of a play script: null for a frame, a text for a failure.</summary>
+internal sealed class Voyager(Host host)
+{
+    private readonly PlayCommands commands = new(host);
+
+    public static void StartGame()
+    {
+        Game.Start(new StartOptions { Seed = 7, Adverts = "finish" });
+        Core.InitializationSucceeded += () => WSResourcesManager.config.isTutorialDisabled = true;
+    }
+
+    /// <summary>Plays without waiting for the clock.</summary>
+    public static void Hurry(HeadlessHost host, IEnumerable<string?> steps)
+    {
+        foreach (var step in steps)
+            if (Check(step)) host.Step();
+    }
+
+    /// <summary>Ends the measurement at a step that has failed.</summary>
+    public static bool Check(string? step) =>
+        step is null ? true : throw new InvalidOperationException($"{step}\nOn screen: {StateText.Write()}");
+
+    public IEnumerable<string?> Play(params string[] script) => script.SelectMany(commands.Run);
+
+    /// <summary>From the first screen to the first level's intro.</summary>
+    public IEnumerable<string?> Arrive() => Play("until accept", "wait 1", "click accept", "until fox", "click fox",
+        "wait 1", "click confirmButton", "until playButton");
+
+    /// <summary>From one intro to the next, by way of round, win, a boss's booster and the map.</summary>
+    public IEnumerable<string?> WinLevels(int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            foreach (var step in Play("wait 0.5", "click playButton").Concat(WinRound())) yield return step;
+            foreach (var step in OwedRewards.HasContainers
+                         ? Play("until playButton", "click playButton", "until acceptButton 20", "click acceptButton")
+                         : Play("until continueButton", "wait 1", "click continueButton"))
+                yield return step;
+            foreach (var step in Play("wait 2", "until playButton 30")) yield return step;
+        }
+    }
+
+    public IEnumerable<string?> WinRound()
+    {
+        while (!GameManager.TakesInput) yield return null;
+        while (GameManager.IsPlaying)
+        {
+            var word = Stage.Current.Report!.Board?.Words.FirstOrDefault(word => !word.IsFound);
+            foreach (var step in GameManager.TakesInput && word is not null ? Play($"drag {word.Text}") : [null])
+                yield return step;
+        }
+    }
+
+    public IEnumerable<string?> VisitTabs(params string[] tabs) =>
+        Then(() => UnlockModeModule.Instance.IsEndlessBribed = UnlockModeModule.Instance.IsMultiBribed = true)
+            .Concat(tabs.SelectMany(tab => Play($"click {tab} in MainHud", "wait 2")));
+
+    public static IEnumerable<string?> Then(Action action)
+    {
+        action();
+        yield break;
+    }
+}
