@@ -162,8 +162,14 @@ public sealed partial class WSNetworking : FrameBehaviour
     private void BoardIsShared()
     {
         match.IsInProgress = true;
-        networkingGameState = NetworkingGameState.GameInProgress;
-        Log.Info($"[WSNetworking]: Changeing networkingGameState to: {networkingGameState}");
+        ChangeNetworkingGameState(NetworkingGameState.GameInProgress);
+    }
+
+    private void ChangeNetworkingGameState(NetworkingGameState next)
+    {
+        if (next == networkingGameState) return;
+        Log.Info($"[WSNetworking]: Changeing networkingGameState to: {next}");
+        networkingGameState = next;
     }
 
     private void OpenRound(EndlessWordsearch board)

@@ -93,7 +93,7 @@ public sealed partial class PhotonConnection
         if (Client.Room is not { } room) return;
         if (!isOffline) Preferences.Set(PhotonLastRoomKey, room.Name);
         if (Networking.allowConnectAfterGameStart && !isOffline) FollowMasterWithGroup();
-        SeatPlayers();
+        UpdatePlayersList();
         Enter(ConnectionStatus.InRoom);
         AnnounceNewPlayers();
         foreach (var player in seated)
@@ -106,7 +106,7 @@ public sealed partial class PhotonConnection
 
     public void OnPhotonPlayerConnected(RelayPlayer player)
     {
-        SeatPlayers();
+        UpdatePlayersList();
         AnnounceNewPlayers();
         if (GetPlayer(player.Actor) is Player arrived) TellPropertiesOf(arrived);
         NoticeFullRoom();
@@ -115,7 +115,7 @@ public sealed partial class PhotonConnection
     public void OnPhotonPlayerDisconnected(RelayPlayer player)
     {
         var leaver = GetPlayer(player.Actor);
-        SeatPlayers();
+        UpdatePlayersList();
         AnnounceNewPlayers();
         if (leaver is not null)
         {
@@ -151,7 +151,7 @@ public sealed partial class PhotonConnection
             && changed.ContainsKey(StartTimeProperty)) ConnectedAfterGameStart();
     }
 
-    private void SeatPlayers() => seated =
+    private void UpdatePlayersList() => seated =
     [
         .. (Client.Room?.Players ?? []).Select(player =>
             Array.Find(seated, known => known.RelayPlayer == player) ?? Welcome(player)),

@@ -104,7 +104,7 @@ public sealed partial class PhotonConnection : FrameBehaviour, IConnection, ICon
 
     public void Disconect()
     {
-        if (Networking.allowReconnecting && removeReconnectDataOnDisconnect) ReconnectData.Clear();
+        if (Networking.allowReconnecting && removeReconnectDataOnDisconnect) ReconnectData.ClearReconnectData();
         Disconected("manual disconect");
     }
 

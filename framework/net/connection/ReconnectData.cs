@@ -12,7 +12,8 @@ internal sealed record ReconnectData(string RoomName, string AppID, string GameV
         Preferences.GetText(RoomKey), Preferences.GetText(AppKey), Preferences.GetText(VersionKey),
         (CloudRegionCode)Preferences.GetInt(RegionKey));
 
-    public static void Clear() => Array.ForEach([RoomKey, AppKey, VersionKey, RegionKey], Preferences.Delete);
+    public static void ClearReconnectData() =>
+        Array.ForEach([RoomKey, AppKey, VersionKey, RegionKey], Preferences.Delete);
 
     public void Store()
     {

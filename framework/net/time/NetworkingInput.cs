@@ -12,7 +12,7 @@ public sealed class NetworkingInput : INetworkingInput
     public void RegisterInput(NetworkInputData newInput)
     {
         inputs.Add(newInput);
-        inputs.RemoveRange(0, LastDueIndex() is >= 0 and var due ? due : inputs.Count - 1);
+        ClearInput();
     }
 
     /// <summary>The last input that is due, else an empty one; none when the game has no inputs.</summary>
@@ -31,6 +31,8 @@ public sealed class NetworkingInput : INetworkingInput
         }
         return null;
     }
+
+    private void ClearInput() => inputs.RemoveRange(0, LastDueIndex() is >= 0 and var due ? due : inputs.Count - 1);
 
     private int LastDueIndex() => inputs.FindLastIndex(kept => kept.executeTimestamp <= Networking.timestamp);
 }

@@ -33,9 +33,9 @@ public sealed class NetworkingView : FrameBehaviour, INetworkingView, IRelayObse
     /// <summary>The blueprint that the other clients build it from.</summary>
     public string blueprintName { get; private set; } = "";
 
-    public int viewID => relayView?.Id ?? Unbound;
+    public int viewID => relayView?.Id ?? Missing();
 
-    public int ownerID => relayView?.OwnerId ?? Unbound;
+    public int ownerID => relayView?.OwnerId ?? Missing();
 
     public int creatorID => relayView?.CreatorId ?? Unbound;
 
@@ -126,7 +126,8 @@ public sealed class NetworkingView : FrameBehaviour, INetworkingView, IRelayObse
 
     public void OnPhotonSerializeView(RelayStream stream)
     {
-        if (stream.IsWriting) stream.Values.AddRange(StateToSend());
+        if (!Enum.IsDefined(syncMode)) EngineLog.Info("Not recognized sync mode");
+        else if (stream.IsWriting) stream.Values.AddRange(StateToSend());
         else if (Read(stream.Values) is { } received) NetworkViewSyncDataRecived(received);
         else EngineLog.Warning($"A state does not fit view {viewID} and was dropped.");
     }
@@ -154,6 +155,12 @@ public sealed class NetworkingView : FrameBehaviour, INetworkingView, IRelayObse
         if (shown is not null) setPosition?.Invoke(shown);
         if (isControlledByMe && syncMode is SyncMode.PositionRotation or SyncMode.SimulatedPhysicsPredition)
             FillLastObjectData();
+    }
+
+    private int Missing()
+    {
+        if (myConnection is not null && !HasViews) EngineLog.Warning("can't recognize connection mode");
+        return Unbound;
     }
 
     private void BindNew(int kind, IConnection connection, string name)

@@ -68,6 +68,21 @@ public sealed class DepartureTests : MatchTest
         Assert.That((GameManager.TakesInput, Networking.hasConnection), Is.EqualTo((true, false)));
     }
 
+    [TestCase(true, "You won"), TestCase(false, "You lost")]
+    public void A_rival_who_goes_with_the_last_word_does_not_change_the_result(bool wins, string line)
+    {
+        var rival = Meet();
+        for (var words = 1; words <= 4; words++)
+        {
+            Game.NextWord();
+            if (wins) Game.FindWords();
+            else rival.FindWord();
+            Game.RunUntil(() => Math.Abs(TugOfWar.CurrentScore) == words);
+        }
+        rival.Peer.Link.Cut();
+        ExpectTab(line, seconds: 6);
+    }
+
     [Test]
     public void Leaving_and_a_dead_line_are_told_as_what_they_are()
     {

@@ -56,6 +56,18 @@ public sealed class DuelEntryTests : MatchTest
         Assert.That(GameManager.Instance.currentScenario, Is.TypeOf<ComputerDuel>());
     }
 
+    [TestCase("press Escape"), TestCase("click playSaga"), TestCase("click shop")]
+    public void A_rival_who_is_found_is_played_whatever_is_pressed_meanwhile(string line)
+    {
+        var rival = new ScriptedRival(isMaster: true);
+        Game.Click("findOpponent");
+        Game.RunUntil(() => Matchmaker.Instance.IsMeeting);
+        Game.Do(line);
+        Game.NextWord();
+        Game.FindWords();
+        Game.RunUntil(() => rival.Rope == -1);
+    }
+
     [TestCase("click cancel"), TestCase("press Escape"), TestCase("click playSaga"), TestCase("click shop")]
     public void A_search_that_the_player_turns_away_from_is_over(string line)
     {
