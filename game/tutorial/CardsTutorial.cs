@@ -40,29 +40,36 @@ public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", sk
 
     protected override void Behave()
     {
+        Owl.UntilStepEnds.Add(UnlockButtonsAndPanels);
         if (IsCloseUp && Zoom is { } zoom) ShowCloseUp(zoom);
         else if (Board is { SelectedPanel: { } panel } board) ShowBoard(board, panel);
+    }
+
+    private static void UnlockButtonsAndPanels()
+    {
+        Zoom?.closeButton.Interactable = true;
+        Board?.cardPanelList.blockSwiping = false;
+        Board?.EnableInfoButtons(true);
     }
 
     private void ShowBoard(WildCardChooseBoard board, CardPanel panel)
     {
         board.cardPanelList.blockSwiping = true;
-        Owl.UntilStepEnds.Add(() => board.cardPanelList.blockSwiping = false);
         switch (stepIndex)
         {
             case OpenCard:
-                Cheese.ResetHole();
-                Owl.Highlight(panel.Placement, 0.19f, showPointer: true);
+                Hud.ResetHole();
+                Hud.SetHole(panel.Placement, 0.19f, showPointer: true);
                 Owl.UntilStepEnds.Add(ZoomWildCardWindow.ShowedZoomWildCardWindow.Listen(HandleNext));
                 break;
             case AfterPreview:
-                Owl.Highlight(panel.progress.Placement, 0.1f);
+                Hud.SetHole(panel.progress.Placement, 0.1f);
                 break;
             case 8:
-                Owl.Highlight(panel.cardGroupLabel.Placement, 0.08f);
+                Hud.SetHole(panel.cardGroupLabel.Placement, 0.08f);
                 break;
             case 9:
-                Owl.Highlight(board.middleDropPoint, 0.21f);
+                Hud.SetHole(board.middleDropPoint, 0.21f);
                 Cheese.EnableBackgroundRaycast(false);   // the player may try it at once
                 break;
             case 10:
@@ -76,15 +83,11 @@ public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", sk
         WildCardChooseBoard.allCards = true;   // one card alone cannot be swiped away
         board.cardPanelList.blockSwiping = false;
         board.EnableInfoButtons(false);
-        Cheese.RemoveHoles();
+        Hud.RemoveHoles();
         if (Stage.Current.Layout.IsMirrored) Cheese.pointer.Animate(board.swipeTo, board.swipeFrom);
         else Cheese.pointer.Animate(board.swipeFrom, board.swipeTo);
         board.selectorFrame.SelectedEntryChanged += Swiped;
-        Owl.UntilStepEnds.Add(() =>
-        {
-            board.selectorFrame.SelectedEntryChanged -= Swiped;
-            board.EnableInfoButtons(true);
-        });
+        Owl.UntilStepEnds.Add(() => board.selectorFrame.SelectedEntryChanged -= Swiped);
 
         void Swiped(object entry) => HandleNext();
     }
@@ -92,31 +95,27 @@ public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", sk
     private void ShowCloseUp(ZoomWildCardWindow zoom)
     {
         zoom.closeButton.Interactable = false;
-        zoom.previewButtonPressed += WatchPreview;
-        Owl.UntilStepEnds.Add(() =>
-        {
-            zoom.closeButton.Interactable = true;
-            zoom.previewButtonPressed -= WatchPreview;
-        });
+        zoom.previewButtonPressed += Handle_PreviewButtonPressed;
+        Owl.UntilStepEnds.Add(() => zoom.previewButtonPressed -= Handle_PreviewButtonPressed);
         switch (stepIndex)
         {
             case FirstCloseUp:
-                Cheese.IsDimmed = false;
+                Hud.HideHole();
                 break;
             case 4:
-                Cheese.ResetHole();
-                Owl.Highlight(zoom.cardPanel.manaCostLabel.Placement, 0.08f);
+                Hud.ResetHole();
+                Hud.SetHole(zoom.cardPanel.manaCostLabel.Placement, 0.08f);
                 break;
             case 5:
-                Owl.Highlight(zoom.cardPanel.nextLevelInfo.Item.Parent?.Placement ?? zoom.Placement, 0.25f);
+                Hud.SetHole(zoom.cardPanel.nextLevelInfo.Item.Parent?.Placement ?? zoom.Placement, 0.25f);
                 break;
             case LastCloseUp:
-                Owl.Highlight(zoom.previewButton.Placement, 0.115f, showPointer: true);
+                Hud.SetHole(zoom.previewButton.Placement, 0.115f, showPointer: true);
                 break;
         }
     }
 
-    private void WatchPreview()
+    private void Handle_PreviewButtonPressed()
     {
         WildCardChooseBoard.allCards = true;
         ShowStep(AfterPreview);

@@ -32,28 +32,34 @@ public sealed class EndlessTutorial() : ModeTutorial("Endless", stepKind: "endle
         switch (stepIndex)
         {
             case 1:
-                Owl.Highlight(Cheese.Placement, 0.4f);
+                Hud.SetHole(Cheese.Placement, 0.4f);
                 break;
             case 2:
-                Owl.Highlight(clock.Placement, ClockRadius);
-                Owl.After(0.5f, () =>
-                {
-                    clock.SetVisualProgress(0);
-                    Owl.Loop(1, 0.2f, 12, clock.SetWordVisualProgress);
-                });
+                IntroduceClock(clock);
                 break;
             case 4:
-                Owl.Highlight(clock.Placement, ClockRadius);
+                Hud.SetHole(clock.Placement, ClockRadius);
                 clock.SetWordVisualProgress(0);
                 Owl.After(0.5f, () => Owl.Loop(1, 0, 15, share => clock.SetVisualProgress(share)));
                 break;
             case 5:
-                Owl.Highlight(clock.Placement, 0.2f);
+                Hud.SetHole(clock.Placement, 0.2f);
                 break;
             case 6:
-                Cheese.IsDimmed = false;
+                Hud.HideHole();
                 Owl.After(1, clock.PlayAddTimeEffect);
                 break;
         }
+    }
+
+    private static void IntroduceClock(TimerIndicator clock)
+    {
+        Hud.ShowBackground();
+        Hud.SetHole(clock.Placement, ClockRadius);
+        Owl.After(0.5f, () =>
+        {
+            clock.SetVisualProgress(0);
+            Owl.Loop(1, 0.2f, 12, clock.SetWordVisualProgress);
+        });
     }
 }

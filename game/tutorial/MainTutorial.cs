@@ -10,73 +10,56 @@ namespace Wordtug.Tutorials;
 /// Leads a new player through the first levels. The steps of a won level are done, whether they were read or not; those
 /// of any other level are told again with its next round.
 /// </summary>
-public sealed class MainTutorial : TutorialRun
+internal sealed class MainTutorial : TutorialRun
 {
     public static MainTutorial Instance => Stage.Current.Own<MainTutorial>();
-
-    /// <summary>Hooks that outlast their step: they end with the level's round, or with the tutorial.</summary>
-    public Endings UntilLevelEnds { get; } = new();
 
     // The way out is open between two steps as well.
     protected override bool CanBeSkipped => true;
 
-    private static TutorialConfig Config => WSResourcesManager.tutorialConfig;
-
     private static IReadOnlyList<string> Completed => Tutorial.CompletedSteps ?? [];
 
-    /// <summary>Starts the tutorial or takes it up again; a finished one stays finished.</summary>
     public override void StartTutorial()
     {
         if (Tutorial.IsFinished) return;
         Run();
-        UntilStopped.Add(UntilLevelEnds.EndAll);
+        UntilStopped.Add(TutorialBehaviours.DetachEvents);
         UntilStopped.Add(GameManager.RoundBegan.Listen(_ => PassStepsBeforeRound()));
         UntilStopped.Add(GameManager.GameFinished.Listen(_ => EndLevel()));
-        Config.SortStepsAndRemoveDisabled();
+        Tutorial.config.SortStepsAndRemoveDisabled();
         if (Tutorial.CompletedSteps is null) Tutorial.StartedLastTimeStamp = (int)WordsearchUtil.GetCurrentTime();
         else RollBackToCheckPoint();
         if (!MatchWonLevels()) return;
         TutorialBehaviours.SkipCompletedSteps(Completed);
-        RemoveSkippedOnStart();
+        Tutorial.RemoveSkippedOnStart();
         ShowNextStep();
     }
 
     public void ShowNextStep()
     {
-        if (!Tutorial.IsFinished) Offer(GetCurrentStep());
+        if (!Tutorial.IsFinished) Offer(Tutorial.GetCurrentStep());
     }
 
     public override void HandleNext()
     {
         if (Tutorial.IsFinished || currentStep is not { } step) return;
         if (!string.IsNullOrEmpty(step.exponeaName)) Tutorial.LogTutorialStep(step.exponeaName);
-        if (!step.autocomplete) CompleteStep(step.ID, withCustomBehaviour: true);
+        if (!step.autocomplete) Tutorial.CompleteCurrentStep(withCustomBehaviour: true);
         if (currentStep is { autoTriggerNextStep: true }) ShowNextStep();
     }
 
-    /// <summary>The first step that is not completed.</summary>
-    public static TutorialStep? GetCurrentStep() => Config.tutorialSteps.Find(step => !Completed.Contains(step.ID));
-
-    public static void CompleteStep(string stepID, bool withCustomBehaviour)
-    {
-        if (withCustomBehaviour) TutorialBehaviours.CompleteCustomBeaviour(stepID);
-        Tutorial.CompletedSteps = [.. Completed, stepID];
-    }
-
-    /// <summary>Forgets the current step, so that the tutorial can end without counting as skipped.</summary>
     public void RemoveCurrentStep() => Offer(null);
 
     public override void FinishTutorial()
     {
-        if (currentStep is { } step)
-        {
-            if (step != Config.tutorialSteps[^1]) ExponeaWrapper.LogTutorialSkip(step.exponeaName, "regular");
-            CompleteStep(step.ID, withCustomBehaviour: true);
-        }
+        if (currentStep is { } step && step != Tutorial.config.tutorialSteps[^1])
+            ExponeaWrapper.LogTutorialSkip(step.exponeaName, "regular");
+        Tutorial.CompleteCurrentStep(withCustomBehaviour: true);
         Stop();
         TutorialHelper.Stop();
         Tutorial.IsFinished = Tutorial.IsChestIntroduced = true;
         TutorialBehaviours.ExpectNextLevel();
+        if (Core.States.CurrentState is MenuState) Core.UI.GetWindow<TopHud>()?.EnableAllButtons(true);
         Core.UI.GetWindow<SagaWindow>()?.Release();
     }
 
@@ -92,7 +75,7 @@ public sealed class MainTutorial : TutorialRun
 
     protected override void Speak(TutorialStep step)
     {
-        if (step.autocomplete) CompleteStep(step.ID, withCustomBehaviour: true);
+        if (step.autocomplete) Tutorial.CompleteCurrentStep(withCustomBehaviour: true);
         if (Tutorial.IsFinished) return;
         Owl.Begin(step);
         Owl.Say(step);
@@ -106,18 +89,16 @@ public sealed class MainTutorial : TutorialRun
     private static bool IsWon(TutorialStep step) => step.levelID is not null
         && GameSave.levelsCompleted.Any(won => won.EndsWith($"_{step.levelID}", StringComparison.Ordinal));
 
-    private static void RollBackToCheckPoint() => Tutorial.CompletedSteps =
-        [.. Completed.Take(Completed.ToList().FindLastIndex(id => Config.GetStep(id) is { isCheckPoint: true }) + 1)];
-
-    private static void RemoveSkippedOnStart()
+    private static void RollBackToCheckPoint()
     {
-        while (GetCurrentStep() is { skipOnStart: true } step) CompleteStep(step.ID, withCustomBehaviour: false);
+        while (Completed is [.., var last] && Tutorial.config.GetStep(last) is not { isCheckPoint: true })
+            Tutorial.RemoveCompletedStep(last);
     }
 
     // False when that has finished the tutorial.
     private bool MatchWonLevels()
     {
-        var steps = Config.tutorialSteps;
+        var steps = Tutorial.config.tutorialSteps;
         var won = steps.FindLastIndex(IsWon) + 1;
         var kept = steps.Skip(won).TakeWhile(step => step.levelID is null && Completed.Contains(step.ID));
         if (won > 0 || Completed.Count > 0)
@@ -130,9 +111,10 @@ public sealed class MainTutorial : TutorialRun
     private void PassStepsBeforeRound()
     {
         var levelID = StoryPathConfig.Instance.selectedLevel?.levelId;
-        while (GetCurrentStep() is { place: TutorialPlace.Menu or TutorialPlace.Intro } step && IsAbout(step, levelID))
+        while (Tutorial.GetCurrentStep() is { place: TutorialPlace.Menu or TutorialPlace.Intro } step
+            && IsAbout(step, levelID))
         {
-            CompleteStep(step.ID, withCustomBehaviour: false);
+            Tutorial.CompleteStep(step.ID, withCustomBehaviour: false);
             ShowNextStep();
         }
     }
@@ -140,7 +122,7 @@ public sealed class MainTutorial : TutorialRun
     private void EndLevel()
     {
         RemoveCurrentStep();
-        UntilLevelEnds.EndAll();
+        TutorialBehaviours.DetachEvents();
         if (MatchWonLevels()) ShowNextStep();
     }
 }

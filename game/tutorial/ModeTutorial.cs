@@ -21,8 +21,6 @@ public abstract class ModeTutorial(string name, string? stepKind, string skipKin
 
     protected abstract IReadOnlyList<TutorialStep> Steps { get; }
 
-    protected static CheeseWindow Cheese => CheeseWindow.Instance;
-
     private SmartProperty<bool> FinishedFlag => Core.Data.GetProperty<bool>($"{name}TutorialIsFinished");
 
     private SmartProperty<int> StartedLastTimeStamp => Core.Data.GetProperty<int>($"{name}TutorialLastTimeStep");
@@ -33,12 +31,14 @@ public abstract class ModeTutorial(string name, string? stepKind, string skipKin
         if (IsDone || currentStep is not null) return;
         Run();
         if (stepKind is not null) StartedLastTimeStamp.Value = (int)WordsearchUtil.GetCurrentTime();
-        ShowStep(1);
+        ShowNextStep();
     }
+
+    public void ShowNextStep() => ShowStep(NumberAfter(stepIndex));
 
     public override void HandleNext()
     {
-        if (currentStep is { autoTriggerNextStep: true }) ShowStep(NumberAfter(stepIndex));
+        if (currentStep is { autoTriggerNextStep: true }) ShowNextStep();
         else if (currentStep is not null) FinishTutorial();
     }
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Trelvane;
 using Wordtug.Play;
-using Wordtug.Progression;
 using Wordtug.Screens;
 
 namespace Wordtug.Tutorials;
@@ -9,7 +8,7 @@ namespace Wordtug.Tutorials;
 /// <summary>Explains duels on their tab, before there is a rival who would have to wait.</summary>
 public sealed class MultiplayerTutorial() : ModeTutorial("Multiplayer", stepKind: null, skipKind: "multiplayer")
 {
-    private const float RankSeconds = 1.5f, RankPunch = 0.3f;
+    private const float RestSeconds = 1, FillSeconds = 2, FullShare = 0.95f, RankPunch = 0.3f;
 
     public static MultiplayerTutorial Instance => Stage.Current.Own<MultiplayerTutorial>();
 
@@ -27,25 +26,32 @@ public sealed class MultiplayerTutorial() : ModeTutorial("Multiplayer", stepKind
         {
             // Between the two tugs.
             var (middle, tug) = (Owl.MiddleOf(tab.Placement), Owl.MiddleOf(tab.tug.Placement));
-            Cheese.SetHole(() => middle() with { Y = tug().Y }, 0.25f);
+            Hud.SetHole(() => middle() with { Y = tug().Y }, 0.25f);
         }
         else if (Core.UI.GetWindow<TopHud>() is { } top)
         {
-            Owl.Highlight(top.profileImage.Placement, 0.07f);
-            Owl.UntilStepEnds.Add(top.RefreshProfileInfo);
-            LerpLevel(top, isRaised: true);
+            Hud.SetHole(top.profileImage.Placement, 0.07f);
+            Owl.UntilStepEnds.Add(() =>
+            {
+                top.progressBar.StopTweens();
+                top.progressBar.Value = 0;
+                top.RefreshProfileInfo();
+            });
+            LerpLevel(top);
         }
     }
 
-    // The player's level rises by one and falls back, again and again.
-    private static void LerpLevel(TopHud top, bool isRaised) => Owl.After(RankSeconds, () =>
+    // The ring around the captain fills and the level rises by one, again and again.
+    private static void LerpLevel(TopHud top) => Owl.After(RestSeconds, () =>
     {
         top.RefreshProfileInfo();
-        if (isRaised)
-        {
-            top.rankLabel.SetNumber(GameSave.levelsCompleted.Count + 2);
-            top.rankLabel.Item.Parent?.Placement.PunchScale(new Vector3(RankPunch), 0.5f, vibrato: 4);
-        }
-        LerpLevel(top, !isRaised);
+        Motion.Number(0, FullShare, FillSeconds, share => top.progressBar.Value = share).OwnedBy(top.progressBar)
+            .Then(() =>
+            {
+                top.progressBar.Value = 0;
+                top.rankLabel.SetNumber(TopHud.Rank + 1);
+                top.rankLabel.Item.Parent?.Placement.PunchScale(new Vector3(RankPunch), 0.5f, vibrato: 4);
+                LerpLevel(top);
+            });
     });
 }

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Wordtug.Play;
+using Wordtug.Progression;
 
 namespace Wordtug.Tutorials;
 
@@ -23,7 +23,7 @@ public static class Owl
         UntilStepEnds.EndAll();
         UntilStepEnds.Add(Now.Delayed = new RoutineGroup());
         Now.Step = step;
-        Timer.IsPausedByTutorial = true;
+        Tutorial.isTimerPaused = true;
         CheeseWindow.Instance.Show();
     }
 
@@ -40,14 +40,6 @@ public static class Owl
     public static void Loop(float from, float to, float seconds, Action<float> show) =>
         UntilStepEnds.Add(Motion.Number(from, to, seconds, show).Ease(Easing.Linear).Loop().Stop);
 
-    /// <summary>Cuts a hole around the middle of an item.</summary>
-    /// <param name="radius">A share of the screen's height.</param>
-    public static void Highlight(Placement target, float radius, int hole = 0, bool showPointer = false)
-    {
-        CheeseWindow.Instance.SetHole(MiddleOf(target), radius, hole);
-        if (showPointer) CheeseWindow.Instance.pointer.ShowPoint(target);
-    }
-
     /// <summary>Where an item's middle is, whenever that is asked; once the item is gone, where it was.</summary>
     public static Func<Vector3> MiddleOf(Placement target)
     {
@@ -61,7 +53,7 @@ public static class Owl
         if (Step is null) return;
         Now.Step = null;
         UntilStepEnds.EndAll();
-        Timer.IsPausedByTutorial = false;
+        Tutorial.isTimerPaused = false;
         TutorialHUD.Instance.Hide();
         CheeseWindow.Instance.Hide();
         AdditionalCanvas.Instance.SetPreviewFrameActive(false);

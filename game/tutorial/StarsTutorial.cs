@@ -28,8 +28,8 @@ public sealed class StarsTutorial : TutorialRun
     {
         WSGameSettings.WasGatesTutorialShown = true;
         Owl.Begin(step);
-        TutorialHUD.Instance.Show(TextKey, showNext: true, isLastStep: true, showBackground: true, owlBackground: true);
-        Owl.Highlight(SagaWindow.Current.starsCounter.Placement, 0.22f);
-        CheeseWindow.Instance.EnableBackgroundRaycast(true);
+        Hud.Show(TextKey, showNext: true, isLastStep: true, showBackground: true, owlBackground: true);
+        Hud.SetHole(SagaWindow.Current.starsCounter.Placement, 0.22f);
+        Cheese.EnableBackgroundRaycast(true);
     }
 }

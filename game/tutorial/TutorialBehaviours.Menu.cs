@@ -14,7 +14,7 @@ public static partial class TutorialBehaviours
 
     private static void BeginSaga()
     {
-        Owl.Highlight(Cheese.Placement, 0.4f);
+        Hud.SetHole(Cheese.Placement, 0.4f);
         SagaWindow.Current.isTutorial = true;
     }
 
@@ -22,7 +22,7 @@ public static partial class TutorialBehaviours
     {
         Cheese.EnableHudsBlockers(true);
         Owl.After(2, () => HighlightLevel(1));
-        WhenIntroShows(Main.HandleNext);
+        WhenIntroShows(Tutorial.HandleNext);
         if (!LevelWindow.IsVisible) OpenNextIntro();
     }
 
@@ -65,13 +65,13 @@ public static partial class TutorialBehaviours
         if (Core.UI.GetOrLoadWindow<OpenChestWindow>() is not { } prize) return;
         var delayed = new RoutineGroup();
         prize.Hidden += GoOn;
-        Main.UntilLevelEnds.Add(() => prize.Hidden -= GoOn);
-        Main.UntilLevelEnds.Add(delayed);
+        Now.UntilLevelEnds.Add(() => prize.Hidden -= GoOn);
+        Now.UntilLevelEnds.Add(delayed);
 
         void GoOn()
         {
             prize.Hidden -= GoOn;
-            delayed.After(Wait.RealSeconds(AfterPrizeSeconds), Main.ShowNextStep);
+            delayed.After(Wait.RealSeconds(AfterPrizeSeconds), Tutorial.ShowNextStep);
         }
     }
 
@@ -81,8 +81,8 @@ public static partial class TutorialBehaviours
     private static void HighlightLevel(int number)
     {
         if (SagaWindow.Current.currentWorld is not { } world) return;
-        Cheese.ResetHole();
-        Owl.Highlight(world.mapGridNodes[^number].Placement, 0.15f, showPointer: true);
+        Hud.ResetHole();
+        Hud.SetHole(world.mapGridNodes[^number].Placement, 0.15f, showPointer: true);
     }
 
     // It may be there already, and then raises no event.
@@ -101,16 +101,21 @@ public static partial class TutorialBehaviours
         }
     }
 
-    // Only a round that starts counts: the window also hides when it is closed.
-    private static void AskForPlay()
+    private static void KeepIntroOpen()
     {
         var window = LevelWindow;
         window.EnableBackButtons(false);
-        Cheese.RemoveHoles();
-        Cheese.IsDimmed = false;   // without a hole it would swallow the click
-        Cheese.pointer.ShowPoint(window.playButton.Placement, isBeside: true);
         Owl.UntilStepEnds.Add(() => window.EnableBackButtons(true));
+    }
+
+    // Only a round that starts counts: the window also hides when it is closed.
+    private static void AskForPlay()
+    {
+        KeepIntroOpen();
+        Hud.RemoveHoles();
+        Hud.HideHole();   // without a hole it would swallow the click
+        Cheese.pointer.ShowPoint(LevelWindow.playButton.Placement, isBeside: true);
         Owl.UntilStepEnds.Add(() => Cheese.pointer.Enable(false));
-        Owl.UntilStepEnds.Add(GameManager.GameStarted.Listen(Main.HandleNext));
+        Owl.UntilStepEnds.Add(GameManager.GameStarted.Listen(Tutorial.HandleNext));
     }
 }

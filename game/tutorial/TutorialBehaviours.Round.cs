@@ -12,33 +12,30 @@ public static partial class TutorialBehaviours
     // The owl stands in front of this row of the first board.
     private const int CoveredRow = 4;
 
+    private const float SlotRadius = 0.05f;
+
     private static GameWindow Round => GameWindow.Current;
 
     private static void WordsToFind()
     {
         var slots = Round.wordList.slots.Placement;
         Cheese.pointer.Enable(false);
-        Cheese.SetHole(() => Across(-0.25f), 0.15f);
-        Owl.After(0.3f, () => Cheese.SetHole(() => Across(0.25f), 0.15f, hole: 1));
+        Hud.SetHole(() => Across(-0.25f), 0.15f);
+        Owl.After(0.3f, () => Hud.SetHole(() => Across(0.25f), 0.15f, hole: 1));
 
         Vector3 Across(float share) =>
             slots.ToWorld(new Vector3(slots.Rect.Center + new Vector2(share * slots.Size.X, 0), 0));
     }
 
-    private static void MoreWords() => Owl.Highlight(Round.wordList.Placement, 0.23f);
+    private static void MoreWords() => Hud.SetHole(Round.wordList.Placement, 0.23f);
 
     private static void DragWord()
     {
         SetWordToFindIndicator();
         var board = BoardGrid.Instance;
-        board.DragMoved += LogFirstDrag;
-        Owl.UntilStepEnds.Add(() => board.DragMoved -= LogFirstDrag);
-
-        void LogFirstDrag()
-        {
-            board.DragMoved -= LogFirstDrag;
-            Tutorial.LogTutorialStep(t050_findword1start);
-        }
+        Now.logFirstDragAction = () => Tutorial.LogTutorialStep(t050_findword1start);
+        board.DragMoved += TryLogFirstWordDrag;
+        Owl.UntilStepEnds.Add(() => board.DragMoved -= TryLogFirstWordDrag);
     }
 
     private static void SetWordToFindIndicator()
@@ -46,11 +43,11 @@ public static partial class TutorialBehaviours
         if (ChooseFirstWord() is not { } word) return;
         var tiles = TutorialHelper.TilesOf(word);
         var (first, last) = (Owl.MiddleOf(tiles[0].Placement), Owl.MiddleOf(tiles[^1].Placement));
-        Cheese.RemoveHoles();
-        Cheese.SetHole(() => (first() + last()) / 2, word.Length switch { > 4 => 0.27f, 4 => 0.22f, _ => 0.17f });
-        TutorialHUD.Instance.KeepOwlAwayFrom((first() + last()) / 2);
+        Hud.RemoveHoles();
+        Hud.SetHole(() => (first() + last()) / 2, RadiusFor(word));
+        Hud.KeepOwlAwayFrom((first() + last()) / 2);
         if (Round.wordList.GetWordSlotTransform(word) is { } slot)
-            Owl.After(0.5f, () => Owl.Highlight(slot, 0.06f, hole: 1));
+            Owl.After(0.5f, () => Hud.SetHole(slot, SlotRadius, hole: 1));
         Cheese.pointer.Animate(tiles[0].Placement, tiles[^1].Placement);
         WhenWordIsFound(() =>
         {
@@ -58,8 +55,8 @@ public static partial class TutorialBehaviours
             LogFoundWords(t061_findword2end, t062_findword3end, t063_findword4end);
             Owl.After(0.7f, () =>
             {
-                Cheese.RemoveHoles();
-                Main.HandleNext();
+                Hud.RemoveHoles();
+                Tutorial.HandleNext();
             });
         });
     }
@@ -72,7 +69,19 @@ public static partial class TutorialBehaviours
             .. round.GetCurrentWordsToFind()
                 .Where(word => round.GetWordCoordinates(word) is not [{ y: CoveredRow }, { y: CoveredRow }, ..]),
         ];
+        if (free.Exists(HasTwoClearHoles)) free = free.FindAll(HasTwoClearHoles);
         return free is [] ? round.Verifier.GetRandomUnfoundWord() : free[Dice.Range(0, free.Count)];
+    }
+
+    private static float RadiusFor(string word) => word.Length switch { > 4 => 0.25f, 4 => 0.2f, _ => 0.15f };
+
+    // Or the rim around its tiles would strike the word out in the list.
+    private static bool HasTwoClearHoles(string word)
+    {
+        if (Round.wordList.GetWordSlotTransform(word) is not { } slot) return false;
+        var tiles = TutorialHelper.TilesOf(word);
+        var middle = (Owl.MiddleOf(tiles[0].Placement)() + Owl.MiddleOf(tiles[^1].Placement)()) / 2;
+        return Vector3.Distance(middle, Owl.MiddleOf(slot)()) > Cheese.cheeseBg.ToWorld(RadiusFor(word) + SlotRadius);
     }
 
     private static void WhenWordIsFound(Action found)
@@ -89,7 +98,7 @@ public static partial class TutorialBehaviours
     private static void IntroduceHint()
     {
         Cheese.pointer.Enable(false);
-        Owl.Highlight(Round.hintsIndicator.Placement, 0.15f);
+        Hud.SetHole(Round.hintsIndicator.Placement, 0.15f);
     }
 
     private static void IntroduceStars() => HighlightStar(2, 0.15f);
@@ -106,19 +115,20 @@ public static partial class TutorialBehaviours
     private static void IntroduceStars4() => HighlightStar(3, 0.06f);
 
     private static void HighlightStar(int number, float radius) =>
-        Owl.Highlight(Round.starsIndicator.star[number - 1].Placement, radius);
+        Hud.SetHole(Round.starsIndicator.star[number - 1].Placement, radius);
 
     private static void IntroduceDiagonal()
     {
         Cheese.EnableHudsBlockers(false);
+        KeepIntroOpen();
         TutorialHelper.StartHelperCountdown();
     }
 
     private static void IntroduceTimeChallenge()
     {
         Cheese.EnableHudsBlockers(true);
-        Owl.Highlight(Round.wordList.singleWord.Placement, 0.13f);
-        WhenWordIsFound(Main.HandleNext);
+        Hud.SetHole(Round.wordList.singleWord.Placement, 0.13f);
+        WhenWordIsFound(Tutorial.HandleNext);
         TutorialHelper.StartHelperCountdown();
     }
 
@@ -126,15 +136,15 @@ public static partial class TutorialBehaviours
 
     private static void IntroduceBoss2()
     {
-        if (Round.towBossIndicator is { } bar) Owl.Highlight(bar.lair, 0.2f);
+        if (Round.towBossIndicator is { } bar) Hud.SetHole(bar.lair, 0.2f);
     }
 
     private static void IntroduceBoss3()
     {
         (Tutorial.IsCardsAgainstBossIntroduced, Tutorial.IsChestIntroduced) = (false, true);
-        Owl.Highlight(Round.boardGrid.Placement, 0.3f);
+        Hud.SetHole(Round.boardGrid.Placement, 0.3f);
         if (Round.towBossIndicator is { } bar)
-            Cheese.SetHole(() => bar.lair.ToWorld(new Vector3(bar.lair.Rect.Min.X, bar.lair.Rect.Center.Y, 0)),
+            Hud.SetHole(() => bar.lair.ToWorld(new Vector3(bar.lair.Rect.Min.X, bar.lair.Rect.Center.Y, 0)),
                 0.125f, hole: 1);
         Owl.UntilStepEnds.Add(GameVariables.HoldInput());
         AnimateFillImage();
@@ -155,8 +165,8 @@ public static partial class TutorialBehaviours
 
     private static void IntroduceBoss3Complete()
     {
-        Main.RemoveCurrentStep();
-        Main.FinishTutorial();
+        Tutorial.RemoveCurrentStep();
+        Tutorial.FinishTutorial();
         Finish();
         TutorialHelper.StartHelperCountdown();   // for the rest of this fight
     }

@@ -17,7 +17,7 @@ public static partial class TutorialBehaviours
 
     private static State Now => Stage.Current.Own<State>();
 
-    private static MainTutorial Main => MainTutorial.Instance;
+    private static TutorialHUD Hud => TutorialHUD.Instance;
 
     private static CheeseWindow Cheese => CheeseWindow.Instance;
 
@@ -27,11 +27,27 @@ public static partial class TutorialBehaviours
     /// <summary>Restores what the completed steps had left on the screen.</summary>
     public static void SkipCompletedSteps(IEnumerable<string> stepIDs)
     {
-        if (stepIDs.Contains(nameof(TapLevel1))) OpenNextIntro();
+        foreach (var stepID in stepIDs) SkipCustomBeaviour(stepID);
+    }
+
+    /// <summary>Runs what a step does when it was completed in an earlier run.</summary>
+    public static void SkipCustomBeaviour(string stepID)
+    {
+        if (stepID == nameof(TapLevel1)) OpenNextIntro();
     }
 
     /// <summary>Runs what a step does when it is completed.</summary>
     public static void CompleteCustomBeaviour(string stepID) => CompletionOf(stepID)?.Invoke();
+
+    /// <summary>Logs the player's first drag, once a step has asked for it.</summary>
+    public static void TryLogFirstWordDrag()
+    {
+        if (!Tutorial.IsFinished) Now.logFirstDragAction?.Invoke();
+        Now.logFirstDragAction = null;
+    }
+
+    /// <summary>Ends the hooks that outlast their step, because the level's round or the tutorial is over.</summary>
+    public static void DetachEvents() => Now.UntilLevelEnds.EndAll();
 
     internal static void ExpectNextLevel() => Now.PostTutorialAction = (_, isNewGamePlus) =>
     {
@@ -81,7 +97,7 @@ public static partial class TutorialBehaviours
     private static void LogFoundWords(params string[] names)
     {
         var unlogged = new Queue<string>(names);
-        Main.UntilLevelEnds.Add(GameManager.WordFound.Listen((_, _) =>
+        Now.UntilLevelEnds.Add(GameManager.WordFound.Listen((_, _) =>
         {
             if (unlogged.TryDequeue(out var name)) Tutorial.LogTutorialStep(name);
         }));
@@ -95,7 +111,7 @@ public static partial class TutorialBehaviours
 
     private static void Finish()
     {
-        Cheese.RemoveHoles();
+        Hud.RemoveHoles();
         Cheese.pointer.Enable(false);
         Cheese.EnableHudsBlockers(false);
         Core.UI.GetWindow<TopHud>()?.EnableAllButtons(true);
@@ -103,6 +119,8 @@ public static partial class TutorialBehaviours
 
     private sealed class State
     {
+        public readonly Endings UntilLevelEnds = new();
         public Action<UIManager.ActiveTab, bool>? PostTutorialAction;
+        public Action? logFirstDragAction;
     }
 }

@@ -56,7 +56,7 @@ public sealed class TutorialStep
     /// <summary>Whether the step is skipped when the tutorial begins with it.</summary>
     public bool skipOnStart;
 
-    /// <summary>Seconds between the end of the text and the Next button.</summary>
+    /// <summary>Seconds before the Next button, which also waits until the text is written.</summary>
     public float nextDelay;
 
     public bool owlBackground = true;

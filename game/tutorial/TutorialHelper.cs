@@ -18,13 +18,42 @@ public static class TutorialHelper
     {
         Stop();
         if (GameManager.Instance.currentStatus == GameStatus.Finished) return;
-        Now.UntilStopped.Add(GameManager.Steps.Start(Help()).Stop);
-        Now.UntilStopped.Add(GameManager.WordFound.Listen((_, _) => StartHelperCountdown()));
-        Now.UntilStopped.Add(GameManager.WordLost.Listen(StartHelperCountdown));
+        ResetHelper();
+        Now.UntilStopped.Add(GameManager.WordFound.Listen((_, _) => ResetHelper()));
+        Now.UntilStopped.Add(GameManager.WordLost.Listen(ResetHelper));
         Now.UntilStopped.Add(GameManager.GameFinished.Listen(_ => Stop()));
     }
 
-    public static void Stop() => Now.UntilStopped.EndAll();
+    public static void Stop()
+    {
+        Now.Countdown?.Stop();
+        StopShakeLetter();
+        Now.UntilStopped.EndAll();
+    }
+
+    /// <summary>Lets the letters rest, and counts the idle seconds anew.</summary>
+    public static void ResetHelper()
+    {
+        StopShakeLetter();
+        Now.Countdown?.Stop();
+        Now.Countdown = GameManager.Steps.Start(CountDown());
+    }
+
+    public static void StopShakeLetter() => Now.Jumping?.Stop();
+
+    public static void HelpFindWord()
+    {
+        if (!GameManager.IsPlaying) EngineLog.Error("shouldn't be here, tutorial helper should have stopped");
+        else if (GameManager.Instance.currentScenario?.Verifier.GetRandomUnfoundWord() is { } word)
+            ShakeFirstLetter(TilesOf(word));
+    }
+
+    /// <summary>Lets the letters of these tiles jump one after another, until that is stopped.</summary>
+    public static void ShakeFirstLetter(IReadOnlyList<Tile> tiles)
+    {
+        StopShakeLetter();
+        Now.Jumping = GameManager.Steps.Start(Jump(tiles));
+    }
 
     /// <summary>The tiles of a hidden word, from its first letter to its last.</summary>
     public static IReadOnlyList<Tile> TilesOf(string word)
@@ -36,14 +65,18 @@ public static class TutorialHelper
         return tiles;
     }
 
-    private static IEnumerator Help()
+    private static IEnumerator CountDown()
     {
         yield return Wait.RealSeconds(IdleSeconds);
         while (!GameManager.TakesInput) yield return null;
-        if (GameManager.Instance.currentScenario?.Verifier.GetRandomUnfoundWord() is not { } word) yield break;
+        HelpFindWord();
+    }
+
+    private static IEnumerator Jump(IReadOnlyList<Tile> tiles)
+    {
         while (true)
         {
-            foreach (var tile in TilesOf(word))
+            foreach (var tile in tiles)
             {
                 tile.currentCharacter?.Placement.PunchScale(new Vector3(JumpScale), JumpSeconds);
                 yield return Wait.RealSeconds(LetterSeconds);
@@ -55,5 +88,6 @@ public static class TutorialHelper
     private sealed class State
     {
         public readonly Endings UntilStopped = new();
+        public Routine? Countdown, Jumping;
     }
 }

@@ -22,6 +22,10 @@ public abstract class TutorialRun
     /// <summary>Subscriptions that end when the tutorial is finished or started again.</summary>
     protected Endings UntilStopped => untilStopped;
 
+    protected static TutorialHUD Hud => TutorialHUD.Instance;
+
+    protected static CheeseWindow Cheese => CheeseWindow.Instance;
+
     /// <summary>A round is being played or paused.</summary>
     protected static bool IsRoundOpen => GameManager.Instance.currentStatus is GameStatus.Playing or GameStatus.Paused;
 
@@ -31,7 +35,7 @@ public abstract class TutorialRun
 
     private static bool IsBoardFilled => GameManager.IsPlaying
         && BoardGrid.Instance is { tiles.Length: > 0, gridSupplier.isSupplying: false } board
-        && !board.IsAnyTileEmpty();
+        && !board.gridSupplier.IsAnyTileEmpty();
 
     public abstract void StartTutorial();
 
@@ -55,7 +59,7 @@ public abstract class TutorialRun
     protected void Run()
     {
         Stop();
-        var (hud, canvas) = (TutorialHUD.Instance, AdditionalCanvas.Instance);
+        var (hud, canvas) = (Hud, AdditionalCanvas.Instance);
         hud.ButtonNextPressed += Next;
         canvas.ButtonSkipPressed += Skip;
         untilStopped.Add(() =>

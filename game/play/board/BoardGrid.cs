@@ -29,6 +29,9 @@ public sealed class BoardGrid : FrameBehaviour
     public Plate tray = null!;
     public BoardShadow boardShadow = null!;
 
+    /// <summary>Lies over the tiles outside the tray's mask, so that spray can fly over its edge.</summary>
+    public Placement overTray = null!;
+
     private readonly WordDrag drag;
     private readonly List<Tile> allTiles = [];
     private EarlyDrag? earlyDrag;
@@ -50,6 +53,8 @@ public sealed class BoardGrid : FrameBehaviour
     /// <summary>By column and row, rows from the top.</summary>
     public Tile[,] tiles { get; private set; } = new Tile[0, 0];
 
+    public SelectingMode currentSelectingMode { get; private set; }
+
     /// <summary>Whether the player is dragging across the board.</summary>
     public bool IsSelecting => drag.IsOpen;
 
@@ -69,9 +74,10 @@ public sealed class BoardGrid : FrameBehaviour
     {
         Paint();
         boardShadow.ResetProgress();
-        drag.SetMode(mode);
+        drag.SetMode(currentSelectingMode = mode);
         frameRectTransform.Size = new Vector2(gridSize * Tile.Side);
         frameRectTransform.LocalScale = new Vector3(Placement.Size.X / frameRectTransform.Size.X);
+        (overTray.Size, overTray.LocalScale) = (frameRectTransform.Size, frameRectTransform.LocalScale);
         while (allTiles.Count < gridSize * gridSize)
             allTiles.Add(Blueprints.Clone(WSResourcesManager.tileBlueprint, tilesParent).Get<Tile>()!);
         tiles = new Tile[gridSize, gridSize];
@@ -94,6 +100,8 @@ public sealed class BoardGrid : FrameBehaviour
         earlyDrag = null;
         drag.Cancel();
         foundWordsIndicator.Clear();
+        tray.Placement.StopTweens();
+        tray.Placement.LocalScale = Vector3.One;
         foreach (var tile in tiles)
             tile.Clear();
         charactersManager.FreeAllCharacters();
@@ -110,11 +118,27 @@ public sealed class BoardGrid : FrameBehaviour
             tiles[place.x, place.y].Widen(true);
     }
 
-    public bool IsAnyTileEmpty()
+    /// <summary>Lets go of all tiles, so that the next drag can begin on any of them.</summary>
+    public void ResetBoard()
+    {
+        drag.Deselect();
+        foreach (var tile in tiles)
+            tile.MakeTouchActive();
+    }
+
+    /// <summary>Flips the whole board as in a mirror, or back.</summary>
+    public void MirrorBoard(bool enabled)
+    {
+        const float FlipSeconds = 0.5f;
+        tray.Placement.StopTweens();
+        tray.Placement.ScaleTo(new Vector3(enabled ? -1 : 1, 1, 1), FlipSeconds).Ease(Easing.InOutQuad);
+    }
+
+    /// <summary>Brings back the letters that have shrunk out of sight.</summary>
+    public void ResetGridTransforms()
     {
         foreach (var tile in tiles)
-            if (!tile.IsOccupied) return true;
-        return false;
+            if (tile.currentCharacter is { Placement.LocalScale.X: < 0.1f } letter) letter.FastResetTransform();
     }
 
     /// <summary>Lets the letters appear in a sweep from one of the corners.</summary>
@@ -126,7 +150,7 @@ public sealed class BoardGrid : FrameBehaviour
         foreach (var tile in tiles)
         {
             var way = (fromRight ? size - 1 - tile.x : tile.x) + (fromBottom ? size - 1 - tile.y : tile.y);
-            tile.currentCharacter?.PopIn(SweepSeconds * way / (2 * size));
+            tile.ShowWithDelay(SweepSeconds * way / (2 * size));
         }
     }
 
@@ -134,12 +158,13 @@ public sealed class BoardGrid : FrameBehaviour
     public void PlayEndGameEffect()
     {
         foreach (var tile in tiles)
-            if (tile.currentCharacter is { isScored: false }) tile.Release();
+            tile.PlayEndGameEffectOnCurrentCharacter();
     }
 
     /// <summary>Bounces the board when letters have fallen onto it.</summary>
     public void Bounce()
     {
+        Vibrations.Vibrate(HapticTypes.MediumImpact);
         boardParent.StopTweens(complete: true);
         boardParent.Punch(new Vector3(0, -40, 0), 0.2f, vibrato: 8);
         boardParent.PunchScale(new Vector3(-0.03f), 0.2f, vibrato: 8);
@@ -150,7 +175,7 @@ public sealed class BoardGrid : FrameBehaviour
     {
         foundWordsIndicator.SetIndicator(line, status);
         for (var i = 0; i < line.Length; i++)
-            tiles[line[i].x, line[i].y].currentCharacter?.SetScored(status, i * Tile.SCORING_TIME);
+            tiles[line[i].x, line[i].y].SetCurrentCharacterScored(status, i * Tile.SCORING_TIME);
     }
 
     internal void OnTileTapped(Tile tile, PointerEvent pointer)

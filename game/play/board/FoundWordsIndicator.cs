@@ -13,7 +13,10 @@ public sealed class FoundWordsIndicator : FrameBehaviour
     /// <summary>Splashes where the last word of a board ends.</summary>
     public Particles foundWordEndParticles = null!;
 
-    private readonly List<(Indicator Loop, int Row)> currentIndicators = [];
+    /// <summary>Sprays along a word that the player has found.</summary>
+    public Particles particleRect = null!;
+
+    private readonly List<Indicator> currentIndicators = [];
     private int rows;
 
     /// <summary>Draws a loop around a word in the colour of the one who found it.</summary>
@@ -26,22 +29,25 @@ public sealed class FoundWordsIndicator : FrameBehaviour
         loop.SetPosition(Tile.CentreOf(line[0].x, line[0].y - rows), Tile.CentreOf(line[^1].x, line[^1].y - rows));
         loop.Enable(true);
         loop.Close();
-        currentIndicators.Add((loop, rows));
+        currentIndicators.Add(loop);
         Core.Audio.Play("pen");
-        if (status == ScoredStatus.Player && IsLastOfBoard) SplashAt(line[^1]);
+        if (status != ScoredStatus.Player) return;
+        SetFoundWordParticles(line);
+        if (IsLastOfBoard) SplashAt(line[^1]);
     }
 
     /// <summary>Recolours the newest loop, once it is clear who found the word first.</summary>
     public void VerifyLastIndicator(ScoredStatus status)
     {
-        if (currentIndicators is [.., var (loop, _)]) loop.SetColor(ColorOf(status));
+        if (currentIndicators is [.., var loop]) loop.SetColor(ColorOf(status));
     }
 
     public void Clear()
     {
         this.StopTweens();
         foundWordEndParticles.Clear();
-        foreach (var (loop, _) in currentIndicators)
+        particleRect.Clear();
+        foreach (var loop in currentIndicators)
             loop.Item.Destroy();
         currentIndicators.Clear();
         rows = 0;
@@ -53,8 +59,10 @@ public sealed class FoundWordsIndicator : FrameBehaviour
     {
         rows++;
         Sink(seconds);
+        foreach (var loop in currentIndicators)
+            loop.AddTTL();
         // By then it has left the board.
-        while (currentIndicators is [var (loop, row), ..] && rows - row > WordsearchUtil.LargestGrid)
+        while (currentIndicators is [{ ttl: > WordsearchUtil.LargestGrid } loop, ..])
         {
             loop.Item.Destroy();
             currentIndicators.RemoveAt(0);
@@ -62,6 +70,15 @@ public sealed class FoundWordsIndicator : FrameBehaviour
     }
 
     private static bool IsLastOfBoard => GameManager.Instance.currentScenario?.GetCurrentWordsToFindCount() == 1;
+
+    private void SetFoundWordParticles(Coordinates[] line)
+    {
+        var place = particleRect.Placement;
+        place.StopTweens();
+        place.AnchoredPosition = Tile.CentreOf(line[0].x, line[0].y);
+        particleRect.Play();
+        place.MoveAnchoredTo(Tile.CentreOf(line[^1].x, line[^1].y), particleRect.duration).Ease(Easing.Linear);
+    }
 
     private void SplashAt(Coordinates cell)
     {

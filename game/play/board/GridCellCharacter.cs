@@ -19,7 +19,7 @@ public sealed class GridCellCharacter : FrameBehaviour
     public float arabicRaise;
 
     private Vector2 labelPlace;
-    private bool isDimmed, isEnlarged;
+    private bool isHighlighted, isEnlarged;
 
     // Two cards can turn it at the same time, each its own way.
     private Tween? flipping, tilting, fading;
@@ -31,7 +31,7 @@ public sealed class GridCellCharacter : FrameBehaviour
     public bool IsFree => displayedGridCell is null;
 
     /// <summary>Whether the letter belongs to a word that was found.</summary>
-    public bool isScored { get; private set; }
+    public bool isScored { get; set; }
 
     /// <summary>Whether a card has mirrored the letter.</summary>
     public bool isMirrored { get; private set; }
@@ -59,21 +59,40 @@ public sealed class GridCellCharacter : FrameBehaviour
     public void Reset()
     {
         displayedGridCell = null;
-        isScored = isMirrored = isTwisted = isDimmed = isEnlarged = false;
+        isScored = isMirrored = isTwisted = isHighlighted = isEnlarged = false;
         this.StopTweens();
-        Placement.StopTweens();
+        FastResetTransform();
         characterLetter.StopTweens();
         characterLetter.Placement.StopTweens(complete: true);
         (characterLetter.Color, characterLetter.Alpha, characterLetter.Outline) = (Colors.boardFont, 1, 0);
-        Placement.LocalScale = Vector3.One;
-        Turn(Vector3.Zero);
         Placement.AnchoredPosition = outOfSight;
     }
 
-    /// <summary>Lets the letter fall out of the board, then frees it.</summary>
-    public void Dispose() =>
-        Placement.MoveBy(new Vector3(0, -0.8f * Tile.Side, 0), FallSeconds).Ease(Easing.Linear)
-            .InRealTime().Then(Reset);
+    /// <summary>Frees the letter, at once or when it has fallen out of the board.</summary>
+    public void Dispose(bool withSplash)
+    {
+        if (!withSplash) Reset();
+        else
+            Placement.MoveBy(new Vector3(0, -0.8f * Tile.Side, 0), FallSeconds).Ease(Easing.Linear)
+                .InRealTime().Then(Reset);
+    }
+
+    /// <summary>Eases the letter back to its size, and upright unless a card has turned it.</summary>
+    public void ResetTransform()
+    {
+        if (!isMirrored && !isTwisted) ResetTwistAndMirror();
+        ResetScale();
+    }
+
+    /// <summary>Sets the letter upright and to its size at once.</summary>
+    public void FastResetTransform()
+    {
+        flipping?.Stop();
+        tilting?.Stop();
+        Placement.StopTweens();
+        Placement.LocalScale = Vector3.One;
+        Turn(Vector3.Zero);
+    }
 
     /// <summary>Puts the letter at a place, at once or after falling one tile's height.</summary>
     public void FallTo(Vector2 place, float seconds)
@@ -87,8 +106,14 @@ public sealed class GridCellCharacter : FrameBehaviour
     public void SetSelected(bool selected)
     {
         characterLetter.Color = selected ? Colors.gridCellSelected : RestingColor(Colors.gridCellDeselected);
-        Placement.ScaleTo(selected ? EnlargedScale : 1, GrowSeconds).Ease(Easing.OutBack);
+        if (!selected) return;
+        characterLetter.Placement.StopTweens(complete: true);
+        characterLetter.Placement.PunchTurn(new Vector3(0, 0, 15), 0.3f);
     }
+
+    public void MakeBigger() => Placement.ScaleTo(EnlargedScale, GrowSeconds).Ease(Easing.OutBack);
+
+    public void ResetScale() => Placement.ScaleTo(1, GrowSeconds).Ease(Easing.OutBack);
 
     /// <summary>Lets the letter grow out of its tile after a delay.</summary>
     public void PopIn(float delay)
@@ -97,11 +122,15 @@ public sealed class GridCellCharacter : FrameBehaviour
         Placement.ScaleTo(1, 0.35f).Ease(Easing.OutBack).After(delay).InRealTime();
     }
 
-    /// <summary>Marks the letter as part of a found word; it jumps if the player found that.</summary>
-    public void SetScored(ScoredStatus status, float delay)
+    /// <summary>Lets the letter hop, and gives it the colour of found words for a second.</summary>
+    public void SetHighlighted(float delay)
     {
-        isScored = true;
-        if (status == ScoredStatus.Player) Hop(delay);
+        const float Height = 8, InSeconds = 0.1f, HeldSeconds = 0.9f, OutSeconds = 0.5f;
+        var label = characterLetter.Placement;
+        label.StopTweens(complete: true);
+        label.JumpTo(label.AnchoredPosition, Height, jumps: 1, seconds: 0.25f).After(delay);
+        characterLetter.ColorTo(RestingColor(ColorsManager.GameColors.foundWordBackground), InSeconds).After(delay)
+            .Then(() => characterLetter.ColorTo(RestingColor(Colors.boardFont), OutSeconds).After(HeldSeconds));
     }
 
     /// <summary>Flips the letter, as in a mirror.</summary>
@@ -131,6 +160,12 @@ public sealed class GridCellCharacter : FrameBehaviour
         Tilt(0, TurnBackSeconds).After(delay);
     }
 
+    public void ResetTwistAndMirror()
+    {
+        ResetTwist();
+        ResetMirror();
+    }
+
     /// <summary>Fades the letter out, whatever colour a drag gives it.</summary>
     public void Vanish(float seconds) => Fade(0, seconds);
 
@@ -138,6 +173,7 @@ public sealed class GridCellCharacter : FrameBehaviour
     public void Glow(Color edge)
     {
         const float Width = 5;
+        characterLetter.StopTweens();   // or a letter that is lit up would end in black
         (characterLetter.Color, characterLetter.OutlineColor, characterLetter.Outline) = (Color.White, edge, Width);
     }
 
@@ -189,14 +225,6 @@ public sealed class GridCellCharacter : FrameBehaviour
         Indicator.ShakeHead(label);
     }
 
-    private void Hop(float delay)
-    {
-        const float Height = 8;
-        var label = characterLetter.Placement;
-        label.StopTweens(complete: true);
-        label.JumpTo(label.AnchoredPosition, Height, jumps: 1, seconds: 0.25f).After(delay);
-    }
-
     private Tween Flip(float degrees, float seconds)
     {
         flipping?.Stop();
@@ -221,8 +249,8 @@ public sealed class GridCellCharacter : FrameBehaviour
 
     private void Dim(bool dims)
     {
-        if (isDimmed == dims) return;
-        isDimmed = dims;
+        if (isHighlighted == dims) return;
+        isHighlighted = dims;
         characterLetter.Color = dims ? Colors.boardFont.WithAlpha(0.05f) : Colors.boardFont;
     }
 }

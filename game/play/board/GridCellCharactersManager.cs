@@ -1,8 +1,18 @@
+using System.Numerics;
+using Trelvane;
+
 namespace Wordtug.Play;
 
-/// <summary>The pool of all letters that the board can show; none is made while a round is played.</summary>
+/// <summary>The pools of all letters that the board can show, and of their splashes.</summary>
 public sealed class GridCellCharactersManager : FrameBehaviour
 {
+    private const string SplashBlueprint = "Blueprints/LetterSplash";
+
+    /// <summary>Holds the splashes of letters that fall out of the board.</summary>
+    public SceneItem splashes = null!;
+
+    private readonly Queue<Particles> splashesQueue = new();
+
     public List<GridCellCharacter> gridCellCharacters { get; } = [];
 
     public void InitializeGridCellCharacters(int amount)
@@ -29,6 +39,20 @@ public sealed class GridCellCharactersManager : FrameBehaviour
     public void FreeAllCharacters()
     {
         foreach (var letter in gridCellCharacters)
-            letter.Reset();
+            letter.Dispose(withSplash: false);
     }
+
+    /// <summary>Lets a splash play at a place that is measured like those of the letters.</summary>
+    public void SplashAt(Vector2 place)
+    {
+        var splash = GetFreeSplash();
+        splash.Placement.AnchoredPosition = place;
+        splash.Play();
+        Core.FrameBehaviourHost.InvokeAfterRealtime(() => RecycleSplash(splash), splash.maxLife);
+    }
+
+    public Particles GetFreeSplash() =>
+        splashesQueue.TryDequeue(out var free) ? free : Blueprints.Build(SplashBlueprint, splashes)!.Get<Particles>()!;
+
+    public void RecycleSplash(Particles splash) => splashesQueue.Enqueue(splash);
 }

@@ -31,11 +31,25 @@ public sealed class GridSupplier(BoardGrid board)
 
     public void Stop() => running?.Stop();
 
+    public bool IsAnyTileEmpty()
+    {
+        for (var x = 0; x < board.tiles.GetLength(0); x++)
+            if (IsAnyTileEmptyInColumn(x)) return true;
+        return false;
+    }
+
+    public bool IsAnyTileEmptyInColumn(int x)
+    {
+        for (var y = 0; y < board.tiles.GetLength(1); y++)
+            if (!board.tiles[x, y].IsOccupied) return true;
+        return false;
+    }
+
     private IEnumerator Deal(Action supplied)
     {
         const float SoundDelay = 0.6f;
         yield return Wait.RealSeconds(DealDelay);
-        while (board.IsAnyTileEmpty() && SupplyOneWave(0)) { }
+        while (IsAnyTileEmpty() && SupplyOneWave(0)) { }
         board.ShowGridWithDelay();
         yield return Wait.RealSeconds(SoundDelay);
         Core.Audio.Play("applyHelpEffect");
@@ -46,7 +60,7 @@ public sealed class GridSupplier(BoardGrid board)
     private IEnumerator Refill(Action supplied)
     {
         Core.Audio.Play("thud");
-        while (board.IsAnyTileEmpty() && SupplyOneWave(supplyWaveTime))
+        while (IsAnyTileEmpty() && SupplyOneWave(supplyWaveTime))
         {
             board.foundWordsIndicator.MoveIndicatorsParent(supplyWaveTime);
             yield return Wait.RealSeconds(supplyWaveTime);

@@ -5,7 +5,8 @@ namespace Wordtug.Play;
 /// <summary>A loop of rope around the letters of a word.</summary>
 public sealed class Indicator : FrameBehaviour
 {
-    private const float HalfWidth = 0.385f * Tile.Side, SlantedHalfWidth = 0.365f * Tile.Side;
+    // Shares of a tile.
+    private const float HalfWidth = 0.385f, SlantedHalfWidth = 0.365f;
 
     // In this time the loop does two thirds of its way to the letter under the pointer.
     private const float FollowSeconds = 0.035f;
@@ -20,7 +21,10 @@ public sealed class Indicator : FrameBehaviour
     public Color wrongColor;
 
     private Vector2 from, to, end;
-    private float slack = 1;
+    private float slack = 1, size = Tile.Side;
+
+    /// <summary>How many rows the loop has sunk since it was drawn.</summary>
+    public int ttl { get; private set; }
 
     /// <summary>Puts the loop's fill below all ropes, so that crossing words stay readable.</summary>
     public void Initialize(SceneItem fills)
@@ -38,6 +42,15 @@ public sealed class Indicator : FrameBehaviour
         rope.Dye(side);
         fill.Color = Color.Mix(side, Color.White, 0.72f);
     }
+
+    /// <summary>Makes the loop as wide as tiles of that size need it.</summary>
+    public void SetSize(float size)
+    {
+        this.size = size;
+        Shape();
+    }
+
+    public void AddTTL() => ttl++;
 
     /// <summary>Lays the loop around two letters and all between them, without animation.</summary>
     public void SetPosition(Vector2 start, Vector2 end)
@@ -122,7 +135,7 @@ public sealed class Indicator : FrameBehaviour
     private void Shape()
     {
         (rope.From, rope.To) = (from, to);
-        rope.HalfWidth = slack * float.Lerp(HalfWidth, SlantedHalfWidth, Slant(to - from));
+        rope.HalfWidth = slack * size * float.Lerp(HalfWidth, SlantedHalfWidth, Slant(to - from));
         fill.points.Clear();
         fill.points.Add(from);
         fill.points.Add(to);

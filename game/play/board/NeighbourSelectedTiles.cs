@@ -13,6 +13,7 @@ public sealed class NeighbourSelectedTiles : SelectedTiles
     public override bool TryStepTowards(Vector2 pointer, Tile[,] tiles)
     {
         var last = LastSelected!;
+        OpenNeighbours(last, tiles);
         var way = pointer - new Vector2(last.x, last.y);
         var (x, y) = ((int)MathF.Round(way.X), (int)MathF.Round(way.Y));
         // A quick flick skips tiles; those between belong to the path.
@@ -20,8 +21,15 @@ public sealed class NeighbourSelectedTiles : SelectedTiles
         if ((x, y) == (0, 0) || !isFar && Vector2.Distance(way, new Vector2(x, y)) > Reach) return false;
         var next = tiles[last.x + Math.Sign(x), last.y + Math.Sign(y)];
         if (next == PreviousSelected) KeepFirst(Count - 1);
-        else if (Contains(next)) return false;
+        else if (next.currentStatus != Tile.Status.EnterActive) return false;
         else Add(next);
         return true;
+    }
+
+    private static void OpenNeighbours(Tile last, Tile[,] tiles)
+    {
+        foreach (var tile in tiles)
+            if (tile.IsNeighbour(last)) tile.MakeEnterActiveIfUnselected();
+            else tile.MakeInactiveIfUnselected();
     }
 }

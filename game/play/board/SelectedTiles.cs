@@ -43,8 +43,6 @@ public abstract class SelectedTiles
     /// </summary>
     public abstract bool TryStepTowards(Vector2 pointer, Tile[,] tiles);
 
-    public bool Contains(Tile tile) => selectedTiles.Contains(tile);
-
     public Coordinates[] GetCoordinates() => [.. selectedTiles.Select(tile => tile.coordinates)];
 
     /// <summary>Shakes the letters, which spell nothing.</summary>

@@ -18,6 +18,13 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickab
 
     private BoardGrid board = null!;
 
+    /// <summary>What a drag can do with a tile: it holds it, can begin on it, can go on to it, or neither.</summary>
+    public enum Status { Selected = 0, TouchActive = 1, EnterActive = 2, Inactive = 3 }
+
+    public Status currentStatus { get; private set; } = Status.TouchActive;
+
+    public bool IsEnterable => currentStatus is Status.Selected or Status.EnterActive;
+
     /// <summary>The column, from the left.</summary>
     public int x { get; private set; }
 
@@ -49,19 +56,46 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickab
     {
         currentCharacter = null;
         Deselect();
+        MakeTouchActive();
     }
 
     public void Select()
     {
         selectedFace.Color = Color.White;
         currentCharacter?.SetSelected(true);
+        currentCharacter?.MakeBigger();
+        currentStatus = Status.Selected;
     }
 
     public void Deselect()
     {
         selectedFace.Color = Color.Clear;
         currentCharacter?.SetSelected(false);
+        currentCharacter?.ResetScale();
+        currentStatus = Status.EnterActive;
     }
+
+    public void MakeTouchActive() => currentStatus = Status.TouchActive;
+
+    public void MakeEnterActiveIfUnselected() => ChangeIfUnselected(Status.EnterActive);
+
+    public void MakeInactiveIfUnselected() => ChangeIfUnselected(Status.Inactive);
+
+    /// <summary>Marks the letter as part of a found word; it lights up if the player found that.</summary>
+    public void SetCurrentCharacterScored(ScoredStatus status, float delay)
+    {
+        currentCharacter?.isScored = true;
+        if (status == ScoredStatus.Player) currentCharacter?.SetHighlighted(delay);
+    }
+
+    /// <summary>Drops the letter, unless it belongs to a word that was found.</summary>
+    public void PlayEndGameEffectOnCurrentCharacter()
+    {
+        if (currentCharacter is { isScored: false }) Release();
+    }
+
+    /// <summary>Lets the letter grow out of the tile after so many real seconds.</summary>
+    public void ShowWithDelay(float seconds) => currentCharacter?.PopIn(seconds);
 
     /// <summary>Takes the letter that comes next in this column.</summary>
     public void RecycleMineralCharacter(GridCellCharactersManager letters, float translateTime)
@@ -78,10 +112,11 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickab
         currentCharacter?.FallTo(Centre, translateTime);
     }
 
-    /// <summary>Drops its letter out of the board.</summary>
+    /// <summary>Drops its letter out of the board; one that leaves the lowest row splashes.</summary>
     public void Release()
     {
-        currentCharacter?.Dispose();
+        if (IsOccupied && y == board.tiles.GetLength(1) - 1) board.charactersManager.SplashAt(CentreOf(x, y + 0.5f));
+        currentCharacter?.Dispose(withSplash: true);
         currentCharacter = null;
     }
 
@@ -105,8 +140,13 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickab
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        if (pointer.Button == 0) board.OnTileTapped(this, pointer);
+        if (pointer.Button == 0 && currentStatus == Status.TouchActive) board.OnTileTapped(this, pointer);
     }
 
     public void OnPointerEnter(PointerEvent pointer) => board.OnTileEntered(this);
+
+    private void ChangeIfUnselected(Status next)
+    {
+        if (currentStatus != Status.Selected) currentStatus = next;
+    }
 }

@@ -64,14 +64,16 @@ internal sealed class WordDrag(BoardGrid board)
         if (!GameManager.TakesInput) Loop?.LetGo();
         else if (TryScore()) return;
         else Refuse();
-        selection.Clear();
+        board.ResetBoard();
     }
 
     public void Cancel()
     {
         Loop?.Enable(false);
-        selection.Clear();
+        board.ResetBoard();
     }
+
+    public void Deselect() => selection.Clear();
 
     private bool TryScore()
     {

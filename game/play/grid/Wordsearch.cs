@@ -59,20 +59,21 @@ public sealed class Wordsearch
         wordsToFindList.Clear();
         coordinatesDictionary.Clear();
         while (wordsToFindList.Count < numberOfWords)
-            if (!TryPlaceWord(placer)) return false;
+            if (PlaceWord(placer).IsEmpty) return false;
         return true;
     }
 
-    private bool TryPlaceWord(WordPlacer placer)
+    // The empty word when none finds room.
+    private WordInfo PlaceWord(WordPlacer placer)
     {
         for (var i = 0; i < TriesPerWord; i++)
         {
             if (placer.TryPlace(cells, IsTaken) is not { } placed) continue;
             wordsToFindList.Add(placed.Word);
             coordinatesDictionary.Add(placed.Word.word, placed.Line);
-            return true;
+            return placed.Word;
         }
-        return false;
+        return default;
     }
 
     // A word at the end of another one would be scored in the middle of the drag across the longer one.

@@ -5,7 +5,7 @@ namespace Wordtug.Play;
 /// <summary>Makes the boards of levels with a word list.</summary>
 public static class WordsearchGenerator
 {
-    private const int GeneratedWordsearches = 15;
+    private const int GENERATED_WORDSEARCHES_NUMBER = 15;
 
     /// <summary>
     /// The board of a level. A level that asks for more words than have room asks for fewer from now on.
@@ -22,7 +22,7 @@ public static class WordsearchGenerator
     public static Wordsearch GenerateWordsearch(WordsearchSetup setup, int size, int numberOfWords)
     {
         var best = new Wordsearch(setup, size, numberOfWords);
-        for (var i = 1; i < GeneratedWordsearches; i++)
+        for (var i = 1; i < GENERATED_WORDSEARCHES_NUMBER; i++)
         {
             var other = new Wordsearch(setup, size, best.wordsToFind.Length);
             if (other.wordsToFind.Length == best.wordsToFind.Length && VarietyOf(other) > VarietyOf(best)) best = other;

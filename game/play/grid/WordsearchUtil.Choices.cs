@@ -1,3 +1,4 @@
+using System.Numerics;
 using Trelvane;
 using Trelvane.ServerTime;
 using Wordtug.Cards;
@@ -61,6 +62,21 @@ public static partial class WordsearchUtil
 
     /// <summary>Reads a hex colour; transparent black when the text is no colour.</summary>
     public static Color HexToColor(string text) => Color.TryParse(text, out var color) ? color : new Color(0, 0, 0, 0);
+
+    /// <summary>Moves an item to where the eye of a world's boss is, seen from the boss's middle.</summary>
+    public static Placement BossEyePosition(Placement eye, string worldID)
+    {
+        eye.AnchoredPosition = worldID switch
+        {
+            "World1" => new(0, -40),
+            "World3" => new(-1, -14.7f),
+            "World4" => new(0, 82.7f),
+            "World5" or "World6" => new(13.2f, 28.9f),
+            "Tutorial" => new(15.3f, 98.8f),
+            _ => Vector2.Zero,
+        };
+        return eye;
+    }
 
     private static Card GetRandomCard(Rarity group) =>
         DrawFrom(WSResourcesManager.cardsConfig.cards.FindAll(card => card.group == group));

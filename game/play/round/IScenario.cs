@@ -45,6 +45,14 @@ public interface IScenario
     /// <summary>The cells of a hidden word, from the start of its line.</summary>
     Coordinates[] GetWordCoordinates(string word);
 
+    Coordinates[] GetWordCoordinates(int wordID);
+
+    /// <summary>A word by its place among all of the round; none beyond the last one.</summary>
+    string? GetWord(int wordID);
+
+    /// <summary>The place of a word among all of the round; -1 when the round has no such word.</summary>
+    int GetWordID(string word);
+
     /// <summary>On which kind of line a hidden word lies.</summary>
     WordSetting GetWordSetting(string word);
 

@@ -37,6 +37,12 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
 
     public abstract Coordinates[] GetWordCoordinates(string word);
 
+    public Coordinates[] GetWordCoordinates(int wordID) => GetWord(wordID) is { } word ? GetWordCoordinates(word) : [];
+
+    public string? GetWord(int wordID) => Verifier.GetWord(wordID);
+
+    public int GetWordID(string word) => Verifier.GetWordID(word);
+
     /// <summary>On which kind of line a hidden word lies.</summary>
     public WordSetting GetWordSetting(string word) => WordsearchUtil.GetWordSetting(GetWordCoordinates(word));
 

@@ -23,25 +23,24 @@ public static class WordsBaseManager
         var next = new Words { Alphabet = alphabet, CategoryNames = names };
         foreach (var word in list)
         {
-            if (!next.ByLength.TryGetValue(word.word.Length, out var bucket))
-                next.ByLength[word.word.Length] = bucket = [];
+            if (!next.wordListsDictionary.TryGetValue(word.word.Length, out var bucket))
+                next.wordListsDictionary[word.word.Length] = bucket = [];
             bucket.Add(word);
-            next.CategoryThemes.TryAdd(word.categoryID, word.theme);
+            next.CheckIfShortestOrLongest(word.word.Length);
+            next.categoryThemes.TryAdd(word.categoryID, word.theme);
         }
-        if (next.ByLength.Count > 0)
-            (next.Shortest, next.Longest) = (next.ByLength.Keys.Min(), next.ByLength.Keys.Max());
         Stage.Current.Own<State>().Words = next;
     }
 
     /// <summary>A word of at most that many letters, or the empty one when nothing fits.</summary>
     public static WordInfo GetRandomWord(int? maxLength, WordFilter filter)
     {
-        if (Loaded.ByLength.Count == 0)
+        if (Loaded.wordListsDictionary.Count == 0)
         {
             EngineLog.Error("Words Base is not initialized!");
             return default;
         }
-        if (maxLength < Loaded.Shortest) return default;
+        if (maxLength < Loaded.shortestWordLength) return default;
         for (var draw = 0; draw < Draws; draw++)
         {
             var length = maxLength > 4
@@ -62,7 +61,8 @@ public static class WordsBaseManager
     public static WordInfo GetWordWhere(
         int length, ReadOnlySpan<char> letters, ReadOnlySpan<int> places, WordFilter filter)
     {
-        if (letters.Length is < 1 or > 3 || !Loaded.ByLength.TryGetValue(length, out var bucket)) return default;
+        if (letters.Length is < 1 or > 3 || !Loaded.wordListsDictionary.TryGetValue(length, out var bucket))
+            return default;
         var fitting = new List<WordInfo>();
         foreach (var isForward in (ReadOnlySpan<bool>)[true, false])
         {
@@ -84,15 +84,15 @@ public static class WordsBaseManager
 
     public static string? GetCategoryName(string categoryID) => Loaded.CategoryNames.GetValueOrDefault(categoryID);
 
-    public static string? GetCategoryTheme(string categoryID) => Loaded.CategoryThemes.GetValueOrDefault(categoryID);
+    public static string? GetCategoryTheme(string categoryID) => Loaded.categoryThemes.GetValueOrDefault(categoryID);
 
     public static int GetRandomWordLength(int? maxLength = null) =>
-        Dice.Range(Loaded.Shortest, UpperLength(maxLength) + 1);
+        Dice.Range(Loaded.shortestWordLength, UpperLength(maxLength) + 1);
 
     /// <summary>A random word length; those in the middle of the allowed range are the likeliest.</summary>
     public static int GetNormallyDistributedRandomWordLength(int? maxLength = null)
     {
-        double low = Loaded.Shortest, high = UpperLength(maxLength);
+        double low = Loaded.shortestWordLength, high = UpperLength(maxLength);
         while (low < high)
         {
             // Box and Muller: two even draws make a normal one.
@@ -104,7 +104,7 @@ public static class WordsBaseManager
         return (int)low;
     }
 
-    private static int UpperLength(int? maxLength) => Math.Min(Loaded.Longest, maxLength ?? Loaded.Longest);
+    private static int UpperLength(int? maxLength) => Math.Min(Loaded.longestWordLength, maxLength ?? int.MaxValue);
 
     private static bool Agrees(string word, ReadOnlySpan<char> letters, ReadOnlySpan<int> places, bool isForward)
     {
@@ -120,15 +120,21 @@ public static class WordsBaseManager
 
     private sealed class Words
     {
-        public Dictionary<int, List<WordInfo>> ByLength { get; } = [];
-        public Dictionary<string, string> CategoryThemes { get; } = [];
+        public Dictionary<int, List<WordInfo>> wordListsDictionary { get; } = [];
+        public Dictionary<string, string> categoryThemes { get; } = [];
         public Dictionary<string, string> CategoryNames { get; init; } = [];
         public List<string> Alphabet { get; init; } = [];
-        public int Shortest { get; set; }
-        public int Longest { get; set; }
+        public int shortestWordLength { get; private set; }
+        public int longestWordLength { get; private set; }
 
         private WordFilter latestFilter;
         private Dictionary<int, List<WordInfo>>? admitted;
+
+        public void CheckIfShortestOrLongest(int length)
+        {
+            if (shortestWordLength == 0 || length < shortestWordLength) shortestWordLength = length;
+            longestWordLength = Math.Max(longestWordLength, length);
+        }
 
         /// <summary>
         /// The words that a filter admits, by length. Cached, because a board asks hundreds of times for the same
@@ -139,7 +145,7 @@ public static class WordsBaseManager
             if (admitted is not null && latestFilter == filter) return admitted;
             latestFilter = filter;
             admitted = [];
-            foreach (var (length, bucket) in ByLength)
+            foreach (var (length, bucket) in wordListsDictionary)
                 if (bucket.FindAll(word => latestFilter.Admits(word)) is { Count: > 0 } fitting)
                     admitted.Add(length, fitting);
             return admitted;

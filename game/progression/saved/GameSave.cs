@@ -55,6 +55,15 @@ public static class GameSave
 
     public static int Highscore { get => HighscoreOf(LevelID); set => KeptHighscore(LevelID).Value = value; }
 
+    /// <summary>The world that is meant by the next three; whatever names a world sets it.</summary>
+    public static string WorldID { get => Now.WorldID; set => Now.WorldID = value; }
+
+    public static bool UnlockedWorld { get => OfWorld<bool>().Value; set => OfWorld<bool>().Value = value; }
+
+    public static bool SeenWorld { get => OfWorld<bool>().Value; set => OfWorld<bool>().Value = value; }
+
+    public static int WorldRepetition { get => OfWorld<int>().Value; set => OfWorld<int>().Value = value; }
+
     /// <summary>The level that the level window shows.</summary>
     public static Level? currentLevel { get => Now.Level; set => Now.Level = value; }
 
@@ -83,25 +92,37 @@ public static class GameSave
     public static void AddLevelCompleted(string entry) =>
         Kept<List<string>>([], nameof(levelsCompleted)).Value = [.. levelsCompleted, entry];
 
-    public static void UnlockWorld(string worldID) => Kept<bool>(key: "UnlockedWorld_" + worldID).Value = true;
+    public static void UnlockWorld(string worldID) => (WorldID, UnlockedWorld) = (worldID, true);
 
-    public static bool CheckIsWorldUnlocked(string worldID) => Kept<bool>(key: "UnlockedWorld_" + worldID).Value;
+    public static bool CheckIsWorldUnlocked(string worldID)
+    {
+        WorldID = worldID;
+        return UnlockedWorld;
+    }
 
     /// <summary>Notes that the map has shown the world's unlocking.</summary>
-    public static void SeeWorld(string worldID) => Kept<bool>(key: "SeenWorld_" + worldID).Value = true;
+    public static void SeeWorld(string worldID) => (WorldID, SeenWorld) = (worldID, true);
 
-    public static bool CheckIsWorldSeen(string worldID) => Kept<bool>(key: "SeenWorld_" + worldID).Value;
+    public static bool CheckIsWorldSeen(string worldID)
+    {
+        WorldID = worldID;
+        return SeenWorld;
+    }
 
     /// <summary>The repetition of a world: 0 when it is first played, up to 2 the third time.</summary>
-    public static int GetWorldRepetition(string? worldID) =>
-        string.IsNullOrEmpty(worldID) ? 0 : Repetition(worldID).Value;
+    public static int GetWorldRepetition(string? worldID)
+    {
+        if (string.IsNullOrEmpty(worldID)) return 0;
+        WorldID = worldID;
+        return WorldRepetition;
+    }
 
     public static void AddWorldRepetition(string worldID) =>
         SetWorldRepetition(worldID, GetWorldRepetition(worldID) + 1);
 
     /// <summary>Sets a world's repetition; after the third comes the first again.</summary>
     public static void SetWorldRepetition(string worldID, int repetition) =>
-        Repetition(worldID).Value = repetition < Repetitions ? repetition : 0;
+        (WorldID, WorldRepetition) = (worldID, repetition < Repetitions ? repetition : 0);
 
     /// <summary>Begins the next repetition of every world, with its progress reset.</summary>
     public static void ProgressToNewGamePlus()
@@ -134,14 +155,15 @@ public static class GameSave
 
     private static SmartProperty<int> KeptHighscore(string schemeID) => Kept<int>(key: "SaveHighscore_" + schemeID);
 
-    private static SmartProperty<int> Repetition(string worldID) => Kept<int>(key: "WorldRepetition_" + worldID);
+    private static SmartProperty<T> OfWorld<T>([CallerMemberName] string name = "") =>
+        Kept<T>(key: $"{name}_{WorldID}");
 
     private static SmartProperty<T> Kept<T>(T defaultValue = default!, [CallerMemberName] string key = "") =>
         Core.Data.GetProperty(key, defaultValue, null);
 
     private sealed class State
     {
-        public string LevelID = "";
+        public string LevelID = "", WorldID = "";
         public Level? Level;
         public Action? AfterChest, OpenReward, ReportScore, WorldShown;
         public int EndlessPanel;

@@ -6,7 +6,7 @@ using Wordtug.Play;
 namespace Wordtug.Progression;
 
 /// <summary>How far the player is in the main tutorial.</summary>
-public static class Tutorial
+public static partial class Tutorial
 {
     public static bool isTutorialEnabled => !WSResourcesManager.config.isTutorialDisabled;
 

@@ -6,50 +6,70 @@ namespace Wordtug.Progression;
 public static class GameStatistics
 {
     private const string
-        WordsFound = "Stats_Words_Found_In_Total",
-        TimePlayed = "Stats_Time_Played_In_Total",
-        CardsUsed = "Stats_Cards_Used_In_Total",
-        EndlessPlayed = "Stats_Endless_Mode_Played_In_Total",
-        SagaPlayed = "Stats_Saga_Mode_Played_In_Total",
-        SagaCompleted = "Stats_Saga_Mode_Levels_Completed_In_Total",
-        RecordsBeaten = "Stats_Endless_Mode_Records_Beaten";
+        wordsFoundInTotalKey = "Stats_Words_Found_In_Total",
+        timePlayedInTotalKey = "Stats_Time_Played_In_Total",
+        cardsUsedInTotalKey = "Stats_Cards_Used_In_Total",
+        endlessModePlayedInTotalKey = "Stats_Endless_Mode_Played_In_Total",
+        sagaModePlayedInTotalKey = "Stats_Saga_Mode_Played_In_Total",
+        sagaModeLevelsCompletedInTotalKey = "Stats_Saga_Mode_Levels_Completed_In_Total",
+        endlessModeRecordsBeatenKey = "Stats_Endless_Mode_Records_Beaten";
 
-    public static int WordsFoundInTotal { get => Counter(WordsFound).Value; set => Counter(WordsFound).Value = value; }
+    public static int WordsFoundInTotal
+    {
+        get => Counter(wordsFoundInTotalKey).Value;
+        set => Counter(wordsFoundInTotalKey).Value = value;
+    }
 
     /// <summary>The whole time played, in seconds.</summary>
-    public static int TimePlayedInTotal { get => Counter(TimePlayed).Value; set => Counter(TimePlayed).Value = value; }
+    public static int TimePlayedInTotal
+    {
+        get => Counter(timePlayedInTotalKey).Value;
+        set => Counter(timePlayedInTotalKey).Value = value;
+    }
 
-    public static int CardsUsedInTotal { get => Counter(CardsUsed).Value; set => Counter(CardsUsed).Value = value; }
+    public static int CardsUsedInTotal
+    {
+        get => Counter(cardsUsedInTotalKey).Value;
+        set => Counter(cardsUsedInTotalKey).Value = value;
+    }
+
     public static int EndlessPlaysInTotal
     {
-        get => Counter(EndlessPlayed).Value;
-        set => Counter(EndlessPlayed).Value = value;
+        get => Counter(endlessModePlayedInTotalKey).Value;
+        set => Counter(endlessModePlayedInTotalKey).Value = value;
     }
-    public static int SagaPlaysInTotal { get => Counter(SagaPlayed).Value; set => Counter(SagaPlayed).Value = value; }
+
+    public static int SagaPlaysInTotal
+    {
+        get => Counter(sagaModePlayedInTotalKey).Value;
+        set => Counter(sagaModePlayedInTotalKey).Value = value;
+    }
+
     public static int SagaLevelsCompletedInTotal
     {
-        get => Counter(SagaCompleted).Value;
-        set => Counter(SagaCompleted).Value = value;
+        get => Counter(sagaModeLevelsCompletedInTotalKey).Value;
+        set => Counter(sagaModeLevelsCompletedInTotalKey).Value = value;
     }
+
     public static int EndlessRecordBeatenInTotal
     {
-        get => Counter(RecordsBeaten).Value;
-        set => Counter(RecordsBeaten).Value = value;
+        get => Counter(endlessModeRecordsBeatenKey).Value;
+        set => Counter(endlessModeRecordsBeatenKey).Value = value;
     }
 
-    public static void AddWordFound() => Counter(WordsFound).Value++;
+    public static void AddWordFound() => Counter(wordsFoundInTotalKey).Value++;
 
-    public static void AddTimePlayed(int seconds) => Counter(TimePlayed).Value += seconds;
+    public static void AddTimePlayed(int seconds) => Counter(timePlayedInTotalKey).Value += seconds;
 
-    public static void AddCardsUsed() => Counter(CardsUsed).Value++;
+    public static void AddCardsUsed() => Counter(cardsUsedInTotalKey).Value++;
 
-    public static void AddEndlessPlays() => Counter(EndlessPlayed).Value++;
+    public static void AddEndlessPlays() => Counter(endlessModePlayedInTotalKey).Value++;
 
-    public static void AddSagaPlays() => Counter(SagaPlayed).Value++;
+    public static void AddSagaPlays() => Counter(sagaModePlayedInTotalKey).Value++;
 
-    public static void AddSagaLevelCompleted() => Counter(SagaCompleted).Value++;
+    public static void AddSagaLevelCompleted() => Counter(sagaModeLevelsCompletedInTotalKey).Value++;
 
-    public static void AddEndlessRecordBeaten() => Counter(RecordsBeaten).Value++;
+    public static void AddEndlessRecordBeaten() => Counter(endlessModeRecordsBeatenKey).Value++;
 
     private static SmartProperty<int> Counter(string key) => Core.Data.GetProperty<int>(key);
 }

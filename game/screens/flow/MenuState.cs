@@ -3,7 +3,6 @@ using Trelvane;
 using Trelvane.States;
 using Wordtug.Play;
 using Wordtug.Progression;
-using Wordtug.Tutorials;
 
 namespace Wordtug.Screens;
 
@@ -19,7 +18,7 @@ public sealed class MenuState : State
         Core.UI.PredefinedWindows.LoadingWindow?.Hide();
         if (previousState is ActivitySubstate) return;
         // Before the map shows, which an earlier save with all its levels won must find free.
-        if (GameVariables.isInitialMenu) MainTutorial.Instance.StartTutorial();
+        if (GameVariables.isInitialMenu) Tutorial.StartTutorial();
         MenuTabs.Cover();
         ShowBars();
         OwedRewards.PayAll();

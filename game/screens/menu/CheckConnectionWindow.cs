@@ -1,7 +1,7 @@
 using Trelvane;
 using Trelvane.Effects;
 using Trelvane.UI;
-using Wordtug.Tutorials;
+using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
@@ -39,7 +39,7 @@ public sealed class CheckConnectionWindow : ModalWindow, IBackRequestHandler
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         ConnectionModule.Instance.IsPlayingOffline = true;
         Hide();
-        MainTutorial.Instance.StartTutorial();
+        Tutorial.StartTutorial();
     }
 
     public void ProcessBackRequest() => PlayOfflineButton();

@@ -10,8 +10,10 @@ public sealed class TopHud : HudWindow
 {
     public Image profileImage = null!;
 
-    /// <summary>The player's level.</summary>
     public Label rankLabel = null!;
+
+    /// <summary>The ring on which the tutorial of duels shows the level rising.</summary>
+    public ProgressRing progressBar = null!;
 
     public Label cashLabel = null!, gemsLabel = null!, hintsLabel = null!;
 
@@ -34,10 +36,13 @@ public sealed class TopHud : HudWindow
     private readonly Dictionary<string, Tween> counting = [];
     private readonly Dictionary<string, long> shown = [];
 
+    /// <summary>The player's level.</summary>
+    public static int Rank => GameSave.levelsCompleted.Count + 1;
+
     /// <summary>Follows the player's level and captain.</summary>
     public void RefreshProfileInfo()
     {
-        rankLabel.SetNumber(GameSave.levelsCompleted.Count + 1);
+        rankLabel.SetNumber(Rank);
         profileImage.Picture = AvatarsManager.UserAvatar;
     }
 

@@ -23,7 +23,11 @@ public sealed class UniversalTutorialWindow : ModalWindow, IBackRequestHandler, 
 
     private bool IsOnLastPage => selectedFrameIndex >= scrollableList.entries.Count - 1;
 
-    public void SelectFrame(int index) => selectorFrame.CenterAt(index, animated: true);
+    public void SelectFrame(int index)
+    {
+        selectorFrame.CenterAt(index, animated: true);
+        SetFrameAndColors(index);
+    }
 
     public void NextButton()
     {
@@ -49,7 +53,7 @@ public sealed class UniversalTutorialWindow : ModalWindow, IBackRequestHandler, 
     protected override void Initialize()
     {
         base.Initialize();
-        selectorFrame.SelectedEntryChanged += _ => SetFrameAndColors(selectorFrame.selectedEntryIndex);
+        selectorFrame.SelectedEntryChanged += SelectDot;
         foreach (var (index, dot) in chooseButtons.Index()) dot.Item.Get<Button>()?.Click += _ => SelectFrame(index);
     }
 
@@ -78,14 +82,22 @@ public sealed class UniversalTutorialWindow : ModalWindow, IBackRequestHandler, 
         SetFrameAndColors(0);
     }
 
+    private void SelectDot(object entry) => SetFrameAndColors(selectorFrame.selectedEntryIndex);
+
     private void SetFrameAndColors(int page)
     {
+        if (page < 0) Log.Warning("selected index lesser than 0, setting 0 ");
         selectedFrameIndex = Math.Max(0, page);
         foreach (var (index, dot) in chooseButtons.Index())
         {
             dot.Item.IsActive = index < scrollableList.entries.Count;
             dot.SetSelected(index == selectedFrameIndex);
         }
+        SetButtons();
+    }
+
+    private void SetButtons()
+    {
         skipButton.Item.IsActive = !IsOnLastPage;
         nextLabel.SetText(IsOnLastPage ? "okText" : "nextText");
     }

@@ -25,20 +25,45 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
 
     public bool HasHoles => holes[0].Place is not null || holes[1].Place is not null;
 
-    public void SetHole(int index, Func<Vector3> place, float radius)
+    /// <summary>How long a radius is in the world.</summary>
+    public float ToWorld(float radius) => radius * LayoutHeight * Placement.WorldScale.Y;
+
+    /// <summary>Puts a hole on a place, which it follows from now on.</summary>
+    public void SetPosition(Func<Vector3> place, int hole) =>
+        (holes[hole].Place, holes[hole].Middle, holes[hole].Glided) = (place, place(), 1);
+
+    /// <summary>Lets the first hole glide to a place; a closed one has nowhere to come from.</summary>
+    public void AnimatePosition(Func<Vector3> place)
     {
-        var hole = holes[index];
-        var glides = index == 0 && hole.Radius > 0;
-        (hole.Place, hole.Goal, hole.From, hole.Glided) = (place, radius, hole.Middle, glides ? 0 : 1);
+        var hole = holes[0];
+        if (hole.Radius > 0) (hole.Place, hole.From, hole.Glided) = (place, hole.Middle, 0);
+        else SetPosition(place, 0);
+    }
+
+    public void SetRadius(float radius, int hole)
+    {
+        AnimateRadius(radius, hole);
+        holes[hole].Radius = radius;
+    }
+
+    public void AnimateRadius(float radius, int hole)
+    {
+        holes[hole].Goal = radius;
+        if (radius >= LargestRim) return;
         // Laid once at its final size and scaled on the way, for a rope is dear to draw.
-        var rim = rims[index];
+        var rim = rims[hole];
         rim.Thickness = radius < SmallRadius ? smallRimThickness : rimThickness;
         rim.Placement.Size = new Vector2(2 * radius * LayoutHeight + rim.Thickness);
     }
 
-    public void OpenWide() => (holes[0].Radius, holes[0].Middle) = (1, Owl.MiddleOf(Placement)());
+    /// <summary>Leaves both holes as wide as they are now.</summary>
+    public void StopAnimateRadius()
+    {
+        for (var i = 0; i < holes.Length; i++) AnimateRadius(holes[i].Radius, i);
+    }
 
-    public void RemoveHoles()
+    /// <summary>Closes both holes at once.</summary>
+    public void DisableMaterial()
     {
         foreach (var hole in holes) (hole.Place, hole.Radius, hole.Goal) = (null, 0, 0);
     }
@@ -65,7 +90,7 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
 
     private void Show(Hole hole, Rope rim)
     {
-        rim.Item.IsActive = hole is { Place: not null, Radius: > 0 and < LargestRim };
+        rim.Item.IsActive = hole is { Place: not null, Radius: > 0 and < LargestRim, Goal: > 0 and < LargestRim };
         if (rim.Item.IsActive)
         {
             rim.Placement.Position = hole.Middle;
@@ -73,7 +98,7 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
         }
         var camera = Core.UI.Camera;
         var middle = camera.WorldToView(hole.Middle);
-        var top = camera.WorldToView(hole.Middle + Vector3.UnitY * hole.Radius * LayoutHeight * Placement.WorldScale.Y);
+        var top = camera.WorldToView(hole.Middle + Vector3.UnitY * ToWorld(hole.Radius));
         var cut = new Vector3(middle, top.Y - middle.Y);
         if (cut == hole.Cut) return;
         hole.Cut = cut;

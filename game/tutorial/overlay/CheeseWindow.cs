@@ -46,18 +46,25 @@ public sealed class CheeseWindow : HudWindow, ISampled
 
     /// <summary>Cuts a hole that follows a place. The first one glides there if it is open already.</summary>
     /// <param name="radius">A share of the screen's height.</param>
-    public void SetHole(Func<Vector3> place, float radius, int hole = 0)
+    public void SetHole(Func<Vector3> place, float radius, int hole = 0, bool animate = true)
     {
-        cheeseBg.SetHole(hole, place, radius);
+        if (IsHidden || IsHiding) Show();
+        if (animate && hole == 0)
+        {
+            cheeseBg.AnimatePosition(place);
+            cheeseBg.AnimateRadius(radius, hole);
+        }
+        else
+        {
+            cheeseBg.SetPosition(place, hole);
+            cheeseBg.SetRadius(radius, hole);
+        }
         DecideTouches();
     }
 
-    /// <summary>Opens the first hole over the whole screen, so that it closes in on its next place.</summary>
-    public void ResetHole() => cheeseBg.OpenWide();
-
     public void RemoveHoles()
     {
-        cheeseBg.RemoveHoles();
+        cheeseBg.DisableMaterial();
         DecideTouches();
     }
 

@@ -10,7 +10,7 @@ namespace Wordtug.Tutorials;
 /// <summary>The panel on which tutorials and previews speak: it types a text, and then offers to go on.</summary>
 public sealed class TutorialHUD : HudWindow, ISampled
 {
-    private const string NextKey = "Next", OkKey = "okText";
+    private const string nextLocaleKey = "Next", okLocaleKey = "okText";
     private const float NextSeconds = 0.3f, GlideSeconds = 0.35f, HopSeconds = 0.4f, HopHeight = 22;
 
     /// <summary>The text alone, and the text beside a card.</summary>
@@ -32,6 +32,7 @@ public sealed class TutorialHUD : HudWindow, ISampled
     public Placement owlPerch = null!, owlPicture = null!;
 
     private Routine? showNextButtonCoro;
+    private bool isBackgroundAsNextButton;
 
     public event Action? ButtonNextPressed;
 
@@ -43,26 +44,31 @@ public sealed class TutorialHUD : HudWindow, ISampled
 
     public override int RenderLayer => 8;
 
+    private static CheeseWindow cheeseWindow => CheeseWindow.Instance;
+
     private DelayedLabelFiller Text => cardImage.Item.IsActive ? cardLabel : label;
 
     /// <param name="isLastStep">The button says OK instead of Next.</param>
     /// <param name="showBackground">The screen behind it is dimmed.</param>
     /// <param name="owlBackground">The owl stands on the panel.</param>
     /// <param name="owlVerticalOffset">How far the panel is above its place on the quay.</param>
+    /// <param name="owlHeightFraction">And by this share of the screen's height more.</param>
     public void Show(string textKey, bool showNext, float nextDelay = 0, bool isLastStep = false, Card? card = null,
-        bool showBackground = false, bool owlBackground = false, float owlVerticalOffset = 0)
+        bool showBackground = false, bool owlBackground = false, float owlVerticalOffset = 0,
+        float owlHeightFraction = 0)
     {
         HideNextButton();
-        nextButtonLabel.SetText(isLastStep ? OkKey : NextKey);
+        nextButtonLabel.SetText(isLastStep ? okLocaleKey : nextLocaleKey);
         (cardImage.Item.IsActive, cardLabel.Item.IsActive, label.Item.IsActive) =
             (card is not null, card is not null, card is null);
         if (card is not null) cardImage.Show(card, Math.Max(0, PlayerCards.GetCardLevel(card.ID)));
         Text.SetText(textKey);
         owlPerch.Item.IsActive = owlBackground;
         PlaceOwl(isRight: Stage.Current.Layout.IsMirrored);
-        MoveTo(owlVerticalOffset);
-        if (showBackground) CheeseWindow.Instance.Show();
-        Core.UI.GetWindow<CheeseWindow>()?.IsDimmed = showBackground;
+        MoveTo(owlVerticalOffset + owlHeightFraction * Placement.Size.Y);
+        cheeseWindow.EnableSagaBlocker(false);
+        if (showBackground) ShowBackground();
+        else HideHole();
         if (!IsVisible) Show();
         owlPicture.StopTweens(complete: true);
         owlPicture.JumpTo(Vector2.Zero, HopHeight, 1, HopSeconds).InRealTime();
@@ -73,9 +79,11 @@ public sealed class TutorialHUD : HudWindow, ISampled
     public void KeepOwlAwayFrom(Vector3 place) => PlaceOwl(isRight: Placement.ToLocal(place).X < 0);
 
     /// <summary>Offers the button after a delay, and not before the text is written.</summary>
-    public void ShowNextButton(float delay)
+    /// <param name="isBackgroundAsNext">A click on the dimming goes on too.</param>
+    public void ShowNextButton(float delay, bool isBackgroundAsNext = false)
     {
         showNextButtonCoro?.Stop();
+        isBackgroundAsNextButton = isBackgroundAsNext;
         // On the host, for the window may still be on its way in or out.
         showNextButtonCoro = Core.FrameBehaviourHost.StartRoutine(OfferNext(delay));
     }
@@ -93,13 +101,52 @@ public sealed class TutorialHUD : HudWindow, ISampled
         ButtonNextPressed?.Invoke();
     }
 
+    /// <summary>Cuts a hole around the middle of an item, wherever that goes.</summary>
+    /// <param name="radius">A share of the screen's height.</param>
+    public void SetHole(Placement? target, float radius, int hole = 0, bool showPointer = false, bool animate = true,
+        bool isPointerDefault = true)
+    {
+        if (target is null) return;
+        SetHole(Owl.MiddleOf(target), radius, hole, animate);
+        if (showPointer) cheeseWindow.pointer.ShowPoint(target, isPointerDefault);
+    }
+
+    public void SetHole(Func<Vector3> place, float radius, int hole = 0, bool animate = true) =>
+        cheeseWindow.SetHole(place, radius, hole, animate);
+
+    /// <summary>Opens the first hole over the whole screen, so that it closes in on its next place.</summary>
+    public void ResetHole() => SetHole(Placement, 1, animate: false);
+
+    public void RemoveHoles() => cheeseWindow.RemoveHoles();
+
+    /// <summary>Takes the dimming away; the hand and the blockers stay.</summary>
+    public void HideHole() => cheeseWindow.IsDimmed = false;
+
+    public void ShowBackground()
+    {
+        cheeseWindow.Show();
+        cheeseWindow.IsDimmed = true;
+    }
+
     public void ShowSample() => Show("TutorialIntroduceHint", showNext: true, owlBackground: true);
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        cheeseWindow.OnBackgroundPressed += PressBackground;
+    }
 
     protected override void OnWillHide()
     {
         base.OnWillHide();
+        Core.UI.GetWindow<CheeseWindow>()?.OnBackgroundPressed -= PressBackground;
         HideNextButton();
         Core.UI.GetWindow<CheeseWindow>()?.Hide();
+    }
+
+    private void PressBackground()
+    {
+        if (isBackgroundAsNextButton && nextButton.Item.IsActiveInTree) ButtonNextPressed?.Invoke();
     }
 
     private void PlaceOwl(bool isRight) => owlPerch.LocalScale = new Vector3(isRight ? -1 : 1, 1, 1);

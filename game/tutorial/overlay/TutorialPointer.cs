@@ -5,7 +5,7 @@ namespace Wordtug.Tutorials;
 /// <summary>The hand that shows where to click and which way to drag. Its item stands on the finger's tip.</summary>
 public sealed class TutorialPointer : FrameBehaviour
 {
-    private const float TapSeconds = 0.8f, TapDepth = 12;
+    private const float TapSeconds = 0.8f, TapDepth = 12, TouchLift = 0.25f;
     private const float PressSeconds = 0.6f, DragSeconds = 1, ReleaseSeconds = 0.4f, LiftedScale = 1.3f;
 
     // Beside a button's caption: this share of its width from the middle.
@@ -14,7 +14,10 @@ public sealed class TutorialPointer : FrameBehaviour
     /// <summary>Turned over to point downwards.</summary>
     public Placement handParent = null!;
 
-    public Graphic handImage = null!;
+    public Image handImage = null!;
+
+    /// <summary>The hand while it presses, and while it does not.</summary>
+    public Picture tappedSprite = null!, regularSprite = null!;
 
     private Func<Vector3> from = () => Vector3.Zero;
     private Func<Vector3>? to;
@@ -56,6 +59,7 @@ public sealed class TutorialPointer : FrameBehaviour
     private void ShowTap()
     {
         var lift = (1 - MathF.Cos(2 * MathF.PI * seconds / TapSeconds)) / 2;
+        handImage.Picture = lift < TouchLift ? tappedSprite : regularSprite;
         Place(from() - Vector3.UnitY * lift * TapDepth * Placement.WorldScale.Y, 1, Smooth(seconds / ReleaseSeconds));
     }
 
@@ -64,6 +68,7 @@ public sealed class TutorialPointer : FrameBehaviour
         var now = seconds % (PressSeconds + DragSeconds + ReleaseSeconds);
         var (pressed, released) =
             (Smooth(now / PressSeconds), Smooth((now - PressSeconds - DragSeconds) / ReleaseSeconds));
+        handImage.Picture = pressed == 1 && released == 0 ? tappedSprite : regularSprite;
         Place(Vector3.Lerp(from(), end, Smooth((now - PressSeconds) / DragSeconds)),
             float.Lerp(LiftedScale, 1, pressed - released), Math.Min(1, 3 * pressed) - released);
     }

@@ -35,7 +35,8 @@ public sealed class ObstacleTests
         StoryPathConfig.Instance.LoadLevel(
             Levels.First(level => level.levelType == type && level.onBoardEffects is [{ card: "Ice" }]).levelId);
         game.RunUntil(() => OnPlayer is ["Ice"]);
-        Assert.That((BoardGrid.Instance.IsAnyTileEmpty(), GameManager.TakesInput), Is.EqualTo((false, false)));
+        Assert.That((BoardGrid.Instance.gridSupplier.IsAnyTileEmpty(), GameManager.TakesInput),
+            Is.EqualTo((false, false)));
         game.WinRound();
     }
 

@@ -55,7 +55,7 @@ public sealed class MainTutorialTests
     {
         using var game = Pupil.StartInMenu();
         var pupil = new Pupil(game);
-        MainTutorial.Instance.StartTutorial();
+        Tutorial.StartTutorial();
         pupil.PlayTo("IntroduceHint");
         while (GameManager.IsPlaying) GameManager.Instance.WordFoundByPlayer(game.HiddenWords()[0]);
         pupil.AssertScreenIsFree();
@@ -160,7 +160,9 @@ public sealed class MainTutorialTests
         switch (mishap)
         {
             case Mishap.Skip:
-                game.Click("skipButton", "Skip in MessageDialog");
+                if (game.Shows("skipButton")) game.Click("skipButton");
+                else game.Do("press Escape");
+                game.Click("Skip in MessageDialog");
                 game.Run(2);
                 pupil.AssertScreenIsFree();
                 var levels = game.Figure("levels");

@@ -55,6 +55,40 @@ public sealed class ModeTutorialTests
     }
 
     [Test]
+    public void The_level_that_rises_for_show_is_the_true_one_again_afterwards()
+    {
+        using var game = Pupil.StartAfterMainTutorial();
+        var (pupil, top) = (new Pupil(game), Core.UI.GetWindow<TopHud>()!);
+        Enter(game, "multiplayer");
+        pupil.PlayTo("DuelRank");
+        game.RunUntil(() => top.progressBar.Value > 0.5f);
+        game.RunUntil(() => top.rankLabel.Text == "2");
+        game.Click("nextButton in TutorialHUD");
+        Assert.That(top.rankLabel.Text, Is.EqualTo("1"));
+        game.Run(2);
+        Assert.That(top.progressBar.Value, Is.Zero);
+    }
+
+    [Test]
+    public void Two_quick_clicks_turn_two_pages_and_a_gallery_that_is_closing_opens_again()
+    {
+        using var game = TestGame.StartInMenu();
+        game.Click("settingsButton", "How to play");
+        game.Run(1);
+        var gallery = Core.UI.GetWindow<UniversalTutorialWindow>()!;
+        gallery.NextButton();
+        game.RunFrames(3);
+        gallery.NextButton();
+        game.Run(2);
+        Assert.That(gallery.selectedFrameIndex, Is.EqualTo(2));
+        gallery.SkipButton();
+        game.RunFrames(2);
+        gallery.Show();
+        game.Run(1);
+        Assert.That((gallery.IsVisible, gallery.selectedFrameIndex), Is.EqualTo((true, 0)));
+    }
+
+    [Test]
     public void The_stars_of_a_gated_world_are_explained_once()
     {
         using var game = Pupil.StartAfterMainTutorial();

@@ -142,6 +142,20 @@ public sealed class DraggingTests
 
     // A mirror is a half turn about the upright axis, a tilt one in the plane.
     [Test]
+    public void A_mirrored_board_takes_drags_where_its_letters_are_seen()
+    {
+        var (left, right) = (board.Grid.tiles[0, 0].Placement, board.Grid.tiles[1, 0].Placement);
+        board.Grid.MirrorBoard(true);
+        board.Run(1);
+        Assert.That(left.Position.X, Is.GreaterThan(right.Position.X));
+        board.Drag(new(4, 3), new(6, 3));
+        Assert.That(board.WordsFound, Is.EqualTo(1));
+        board.Grid.MirrorBoard(false);
+        board.Run(1);
+        Assert.That(left.Position.X, Is.LessThan(right.Position.X));
+    }
+
+    [Test]
     public void Cards_that_turn_a_letter_end_one_by_one()
     {
         var letter = board.Grid.tiles[3, 3].currentCharacter!;

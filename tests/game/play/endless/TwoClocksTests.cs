@@ -108,7 +108,8 @@ public sealed class TwoClocksTests
         game.PlayEndless(Scheme);
         if (words == 0) GameManager.Instance.RestartEndlessGame();
         game.FindWords(words);
-        game.RunUntil(() => BoardGrid.Instance.gridSupplier.isSupplying && !BoardGrid.Instance.IsAnyTileEmpty());
+        game.RunUntil(() => BoardGrid.Instance.gridSupplier.isSupplying
+            && !BoardGrid.Instance.gridSupplier.IsAnyTileEmpty());
         game.RunFrames(frames);
         var line = Round.GetWordCoordinates(Round.CurrentWord.word);
         Point(InputKind.PointerPressed, line[0]);

@@ -22,6 +22,18 @@ public sealed class WordsearchUtilTests
         Assert.That($"{found.x},{found.y}", Is.EqualTo(expected));
     }
 
+    [TestCase("World1", 0, -40)]
+    [TestCase("World6", 13.2f, 28.9f)]
+    [TestCase("Nowhere", 0, 0)]
+    public void The_eye_of_a_boss_lies_where_its_world_has_it(string world, float x, float y)
+    {
+        using var game = TestGame.Empty();
+        var eye = new SceneItem("eye").Placement;
+        eye.AnchoredPosition = new(5, 5);
+        var place = WordsearchUtil.BossEyePosition(eye, world).AnchoredPosition;
+        Assert.That((place.X, place.Y), Is.EqualTo((x, y)));
+    }
+
     [Test]
     public void Choices_come_from_what_is_configured()
     {
