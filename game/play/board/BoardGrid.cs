@@ -193,7 +193,7 @@ public sealed class BoardGrid : FrameBehaviour
     }
 
     /// <summary>Ends a drag, if there is one, and scores the word that it spells.</summary>
-    public void OnSelectingFinished() => drag.End();
+    public void OnSelectingFinished() => drag.CleanSelected();
 
     // Not by the events of the tiles: a drag goes on beside its line, beside the board and outside the window.
     protected override void OnFrame()
@@ -205,7 +205,7 @@ public sealed class BoardGrid : FrameBehaviour
         var pointer = ToTiles(new Vector2(place.X, place.Y));
         earlyDrag?.Follow(pointer, input.IsPointerDown);
         if (drag.Follow(pointer)) DragMoved?.Invoke();
-        if (!input.IsPointerDown) drag.End();
+        if (!input.IsPointerDown) drag.CleanSelected();
     }
 
     // Whole numbers are the middles of tiles.

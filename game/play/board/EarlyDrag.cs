@@ -24,6 +24,6 @@ internal sealed class EarlyDrag(Tile first, Vector2 pressed)
         if (isReleased && way.Length() < ShortestWay) return;
         drag.Begin(first, pressed);
         drag.Follow(pressed + way);
-        if (isReleased) drag.End();
+        if (isReleased) drag.CleanSelected();
     }
 }

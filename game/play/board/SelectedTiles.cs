@@ -45,6 +45,11 @@ public abstract class SelectedTiles
 
     public Coordinates[] GetCoordinates() => [.. selectedTiles.Select(tile => tile.coordinates)];
 
+    public bool IsLastSelected(Tile tile) => tile == LastSelected;
+
+    /// <summary>Whether the tiles spell a word that is still to be found.</summary>
+    public bool CheckCurrentWord(WordsVerifier verifier) => verifier.IsCurrentWordCorrect(Letters);
+
     /// <summary>Shakes the letters, which spell nothing.</summary>
     public void PlayNoEffect()
     {

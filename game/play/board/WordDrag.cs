@@ -44,13 +44,13 @@ internal sealed class WordDrag(BoardGrid board)
         if (!IsOpen) return false;
         if (!GameManager.TakesInput)   // a dialog, a card or the end of the round took the board away
         {
-            End();
+            CleanSelected();
             return false;
         }
         pointer = Vector2.Clamp(pointer - miss, Vector2.Zero, new Vector2(board.tiles.GetLength(0) - 1));
         var hasChanged = false;
         for (; selection.TryStepTowards(pointer, board.tiles); hasChanged = true)
-            if (TryScore()) return true;
+            if (WSGameSettings.isAutoScoringWordsEnabled && TryScore()) return true;
         if (!hasChanged) return false;
         Loop?.StretchTo(selection.LastSelected!.Centre);
         PlayPop();
@@ -58,7 +58,7 @@ internal sealed class WordDrag(BoardGrid board)
     }
 
     /// <summary>Ends the drag: a word is scored, anything else is rejected.</summary>
-    public void End()
+    public void CleanSelected()
     {
         if (!IsOpen) return;
         if (!GameManager.TakesInput) Loop?.LetGo();
@@ -78,7 +78,7 @@ internal sealed class WordDrag(BoardGrid board)
     private bool TryScore()
     {
         var verifier = GameManager.Instance.currentScenario?.Verifier;
-        if (verifier?.IsCurrentWordCorrect(selection.Letters) != true) return false;
+        if (verifier is null || !selection.CheckCurrentWord(verifier)) return false;
         PlayPop();
         var (word, line) = (selection.Letters.ToArray(), selection.GetCoordinates());
         // Over before the word is scored: whatever that sets off finds the board free, and nothing counts twice.

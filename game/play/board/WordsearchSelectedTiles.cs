@@ -20,11 +20,11 @@ public sealed class WordsearchSelectedTiles : SelectedTiles
         if (meant == line) return false;
         // A quick flick skips tiles. A word on its way counts as if it had been drawn slowly.
         var steps = meant.HasSameWay(line) ? line.Steps + 1 : line.Steps <= 1 ? 1 : meant.Steps;
-        Select(meant with { Steps = Math.Min(steps, meant.Steps) }, first, tiles);
+        SelectWord(meant with { Steps = Math.Min(steps, meant.Steps) }, first, tiles);
         return true;
     }
 
-    private void Select(DragLine next, Tile first, Tile[,] tiles)
+    private void SelectWord(DragLine next, Tile first, Tile[,] tiles)
     {
         KeepFirst(1 + (next.HasSameWay(line) ? Math.Min(next.Steps, line.Steps) : 0));
         for (var i = Count; i <= next.Steps; i++)
