@@ -1,3 +1,4 @@
+using Trelvane;
 using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Screens;
@@ -97,6 +98,27 @@ public sealed class RoundDisplaysTests
         Assert.That(second.currentScheme, Is.SameAs(first.currentScheme));
         Assert.That(second.currentEndlessWordsearch, Is.Not.SameAs(first.currentEndlessWordsearch));
         game.FindWords();
+    }
+
+    [Test]
+    public void A_selection_ends_at_the_tile_that_it_has_reached()
+    {
+        game.PlayLevel("Tutorial-Level2");
+        var (tiles, selection) = (BoardGrid.Instance.tiles, new WordsearchSelectedTiles());
+        selection.SetFirstSelected(tiles[0, 0]);
+        selection.TryStepTowards(new(1, 0), tiles);
+        Assert.That(tiles.Cast<Tile>().Where(selection.IsLastSelected), Is.EqualTo(new[] { tiles[1, 0] }));
+    }
+
+    [Test]
+    public void A_dot_loses_its_padlock()
+    {
+        var dots = Core.UI.GetOrLoadWindow<FramesHud>()!;
+        ((ISampled)dots).ShowSample();
+        var dot = dots.Item.GetAll<FramesDot>(alsoInactive: true).ElementAt(dots.selectedFrameIndex);
+        dot.SetState(false);
+        dots.UnlockDot();
+        Assert.That(dot.padLock.Item.IsActive, Is.False);
     }
 
     [Test]
