@@ -42,6 +42,20 @@ public sealed class DeckRoadTests
     }
 
     [Test]
+    public void Escape_asks_nothing_while_a_card_is_in_the_air()
+    {
+        using var game = TestGame.StartInMenu();
+        game.OpenDeck("Blink");
+        game.DragCard("Blink", Deck.Slot(0));
+        game.Carry([Deck.Slot(0), Deck.Slot(1)], InputKind.PointerMoved);
+        game.Do("press Escape");
+        game.Run(0.6);
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, Deck.Slot(1)));
+        game.Run(0.6);
+        Assert.That((Deck.Saved, game.Shows("MessageDialog")), Is.EqualTo((",Blink,", false)));
+    }
+
+    [Test]
     public void A_card_in_the_air_stays_in_the_deck_when_the_board_goes()
     {
         using var game = TestGame.StartInMenu();

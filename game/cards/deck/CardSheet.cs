@@ -36,7 +36,7 @@ public abstract class CardSheet : IScrollableElement
             ? (Color.Mix(Colors.lockedCardPanel, card.typeColorLight, LockedTint),
                 Color.Mix(Colors.lockedFrameBkg, card.typeColorDark, LockedTint))
             : (card.typeColorLight, card.typeColorDark);
-        cardPanelImage.Picture = entry.sprite;
+        cardPanelImage.Picture = owned is null ? card.mediumSpriteUnavalible : card.cardPanelImage;
         (cardPanelImage.Material, cardPanelImage.Alpha) = owned is null ? (greyScale, LockedAlpha) : (null, 1);
         manaCostLabel.SetNumber(card.GetManaCost(owned?.Level ?? 0));
         name.SetText($"{card.ID}Name");

@@ -56,13 +56,13 @@ public sealed partial class WildCardChooseBoard : StandardWindow, IBackRequestHa
     /// </summary>
     public void SetCardScroll()
     {
-        var wanted = (CardsTutorial.IsFinished ? CardCatalogue.GetCard(PlayerCards.GetUpgradeableCardID()) : null)
-            ?? currentSelectedCard?.card;
+        SetStakePanel();
+        var wanted = currentSelectedCard?.card;
         currentSelectedCard = null;
         shownCards =
         [
             .. CardCatalogue.cardsConfig.cards.Where(card => allCards || PlayerCards.IsCardAvailable(card.ID))
-                .Select(card => new CardTemp(card, card.mediumSprite)).Order(),
+                .Select(EntryOf).Order(),
         ];
         cardPanelList.SetValue(shownCards);
         emptyNote.IsActive = shownCards is [];
@@ -109,7 +109,8 @@ public sealed partial class WildCardChooseBoard : StandardWindow, IBackRequestHa
 
     public void ProcessBackRequest()
     {
-        if (!Tutorial.IsFinished
+        // A dialog would cover the slots, and the card in the air would be lost to the deck.
+        if (dragingSelectedCard is not null || !Tutorial.IsFinished
             || (!CardsTutorial.IsFinished && PlayerCards.IsAnyCardOfTypeAvailable(CardType.Attack)))
             return;
         if (selectorFrame.selectedEntryIndex > 0) selectorFrame.CenterAt(0, animated: true);
@@ -155,6 +156,16 @@ public sealed partial class WildCardChooseBoard : StandardWindow, IBackRequestHa
         base.OnWillHide();
         untilHidden.EndAll();
         CallOffDrag();
+    }
+
+    private static CardTemp EntryOf(Card card) =>
+        new(card, PlayerCards.IsCardAvailable(card.ID) ? card.mediumSprite : card.mediumSpriteInactive);
+
+    // Suggests an upgrade.
+    private void SetStakePanel()
+    {
+        if (CardsTutorial.IsFinished && CardCatalogue.GetCard(PlayerCards.GetUpgradeableCardID()) is { } ready)
+            currentSelectedCard = EntryOf(ready);
     }
 
     private int IndexOf(string cardID) => shownCards.FindIndex(entry => entry.card.ID == cardID);

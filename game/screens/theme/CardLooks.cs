@@ -8,8 +8,16 @@ public static class CardLooks
 {
     extension(Card card)
     {
-        /// <summary>The one picture of the card; whoever shows it greys or scales it for its state.</summary>
+        /// <summary>Whoever shows one of the pictures greys or scales it for its state.</summary>
         public Picture? mediumSprite => AtlassedResourcesManager.GetCardMediumSprite(card.ID);
+
+        public Picture? mediumSpriteInactive => AtlassedResourcesManager.GetCardInactiveMediumSprite(card.ID);
+
+        public Picture? mediumSpriteUnavalible => AtlassedResourcesManager.GetCardUnavaliableMediumSprite(card.ID);
+
+        public Picture? smallEffectSprite => AtlassedResourcesManager.GetCardSmallEffectSprite(card.ID);
+
+        public Picture? cardPanelImage => AtlassedResourcesManager.GetCardPanelSprite(card.ID);
 
         public Color groupColor => ColorsManager.ColorOf(card.ShownRarity);
 
