@@ -46,20 +46,26 @@ public sealed class CameraEffects : FrameBehaviour
         }
     }
 
-    public bool IsXray => active.Contains(Effect.Xray);
+    public bool isXrayActive => active.Contains(Effect.Xray);
+
+    public bool isMagnifierActive => active.Contains(Effect.Magnifier);
+
+    public bool isBlurActive => active.Contains(Effect.Blur);
 
     /// <summary>Switches a mode on until the returned ending.</summary>
     public IDisposable SetEffect(Effect effect)
     {
         active.Add(effect);
-        return new Ending(() => active.Remove(effect));
+        return new Ending(() => DisableEffect(effect));
     }
+
+    public void DisableEffect(Effect effect) => active.Remove(effect);
 
     protected override void OnCreated() => Seat<CameraEffects>.Taken = this;
 
     protected override void OnLateFrame() => Core.UI.Camera.Pass =
         active.Count == 0 || !GameManager.IsPlaying ? null
-        : active.Contains(Effect.Magnifier) ? magnifier
-        : IsXray ? xray
-        : BlurStrength > 0 ? blur : null;
+        : isMagnifierActive ? magnifier
+        : isXrayActive ? xray
+        : isBlurActive && BlurStrength > 0 ? blur : null;
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Wordtug.Play;
 using Wordtug.Screens;
@@ -40,6 +41,14 @@ public class EffectOverlay : FrameBehaviour, IDisposable
     {
         if (IsDestroyed) return;
         Group.FadeTo(0, vanishSeconds).After(lingerSeconds).Then(Item.Destroy);
+    }
+
+    /// <summary>Runs a motion that stands still in a pause, and ends with the overlay.</summary>
+    protected Routine Run(IEnumerator steps)
+    {
+        var routine = GameManager.Steps.Start(steps);
+        UntilDestroyed.Add(routine.Stop);
+        return routine;
     }
 
     /// <summary>Where a cell of the board lies in the world.</summary>

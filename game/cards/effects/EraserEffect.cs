@@ -13,10 +13,19 @@ public sealed class EraserEffect : CardEffect
         var succeeds = Dice.Range(0, 100) <= Parameter || !Tutorial.IsFinished;
         Core.Audio.Play(succeeds ? "eraserSuccess" : "eraserFail");
         var soap = EffectOverlay.OnBoard<EraserIndicator>("Eraser");
-        soap.Play(succeeds);
+        if (succeeds) soap.Play();
+        else soap.PlayFail();
         soap.Dispose();
-        if (succeeds) CardsManager.RemoveAllEffectsFromList();
+        if (succeeds) Erase();
         else StopEffect();
+    }
+
+    // The other half of a card that acts on both sides would go on unseen.
+    private static void Erase()
+    {
+        CardsManager.RemoveAllEffectsFromList();
+        foreach (var effect in CardsManager.currentBotEffectsList.ToArray())
+            if (effect.card.isAffectingBothPlayers) effect.StopEffect();
     }
 }
 
@@ -35,12 +44,20 @@ public sealed class EraserIndicator : EffectOverlay
     /// <summary>The points that the soap passes.</summary>
     public List<Placement> stroke = null!;
 
-    /// <param name="lathers">Otherwise the soap is grey and stays dry.</param>
-    public void Play(bool lathers)
+    public void Play()
     {
-        if (lathers) bubbles.Play();
-        else image.Material = new Material("Grey");
+        bubbles.Play();
+        Scrub();
+    }
+
+    /// <summary>The soap is grey and stays dry.</summary>
+    public void PlayFail()
+    {
+        image.Material = new Material("Grey");
+        Scrub();
+    }
+
+    private void Scrub() =>
         image.Item.Parent?.Placement.MoveAlong(stroke.ConvertAll(point => point.Position), lingerSeconds)
             .Ease(Easing.Linear).Then(bubbles.Stop);
-    }
 }

@@ -31,11 +31,15 @@ public sealed class LetterSight : EffectOverlay
     public Placement marker = null!;
     public SceneItem rays = null!;
 
-    public void StartSearching() => StartRoutine(Search());
+    private Routine? searching;
+
+    public void StartSearching() => searching = Run(Search());
+
+    public void StopSearching() => searching?.Stop();
 
     public void Settle(Coordinates cell, bool isDiagonal)
     {
-        StopAllRoutines();
+        StopSearching();
         marker.StopTweens();
         marker.TurnTo(new Vector3(0, 0, isDiagonal ? EighthTurn : 0), TurnSeconds);
         marker.MoveTo(PlaceOf(cell), TurnSeconds).Then(() => rays.IsActive = true);

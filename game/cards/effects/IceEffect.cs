@@ -63,11 +63,11 @@ public sealed class IceIndicator : EffectOverlay
         base.Dispose();
     }
 
-    protected override void OnStarted() => StartRoutine(Crack());
+    protected override void OnStarted() => Run(Crack());
 
     // On the film of an X-ray the cracks would look like more marks.
     protected override void OnFrame() =>
-        crackEffectsParent.IsActive = Seat<CameraEffects>.Taken is not { IsXray: true };
+        crackEffectsParent.IsActive = Seat<CameraEffects>.Taken is not { isXrayActive: true };
 
     private IEnumerator Crack()
     {

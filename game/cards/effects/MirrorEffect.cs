@@ -11,15 +11,23 @@ public sealed class MirrorEffect : CardEffect
     {
         Core.Audio.Play("mirrorEffect");
         EffectOverlay.OnBoard<EffectOverlay>("Mirror").Dispose();
-        var letters = BoardLetters.Shuffled();
-        var count = Math.Min(letters.Length, (int)(Parameter * letters.Length / 100));
-        for (var i = 0; i < count; i++)
-            letters[i].Mirror(FirstDelay + SpreadSeconds * i / count);
+        CalculateAndRotateTiles();
+        if (IsObstacle) AfterEachRefill(CalculateAndRotateTiles);
     }
 
     protected override void MakeEffectInactive()
     {
         foreach (var letter in BoardLetters.All)
             if (letter.isMirrored) letter.ResetMirror();
+    }
+
+    // Flips as many as are missing.
+    private void CalculateAndRotateTiles()
+    {
+        var letters = BoardLetters.Shuffled();
+        var plain = Array.FindAll(letters, letter => !letter.isMirrored);
+        var count = Math.Min(letters.Length, (int)(Parameter * letters.Length / 100)) - (letters.Length - plain.Length);
+        for (var i = 0; i < count; i++)
+            plain[i].Mirror(FirstDelay + SpreadSeconds * i / count);
     }
 }

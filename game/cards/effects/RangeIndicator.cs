@@ -35,7 +35,7 @@ public sealed class RangeIndicator : FrameBehaviour
             if (BoardGrid.Instance.gridSupplier.isSupplying) ScaleCharacters(isHighlightEnabled: true);
             yield return null;
         }
-        ResetCharactersScale();
+        HideIndicators();
     }
 
     public void ScaleCharacters(bool isHighlightEnabled)
@@ -49,6 +49,8 @@ public sealed class RangeIndicator : FrameBehaviour
             else letter.Unhighlight();
         }
     }
+
+    public static void HideIndicators() => ResetCharactersScale();
 
     public static void ResetCharactersScale()
     {

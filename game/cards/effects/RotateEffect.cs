@@ -14,14 +14,20 @@ public sealed class RotateEffect : CardEffect
     {
         Core.Audio.Play("rotateEffect");
         EffectOverlay.OnBoard<EffectOverlay>("Rotate").Dispose();
-        var letters = BoardLetters.Shuffled();
-        for (var i = 0; i < letters.Length; i++)
-            letters[i].Twist(Dice.Range(-Parameter, Parameter), FirstDelay + SpreadSeconds * i / letters.Length);
+        Rotate();
+        if (IsObstacle) AfterEachRefill(Rotate);
     }
 
     protected override void MakeEffectInactive()
     {
         foreach (var letter in BoardLetters.All)
             if (letter.isTwisted) letter.ResetTwist(Dice.Range(0, SettleSeconds));
+    }
+
+    private void Rotate()
+    {
+        var upright = Array.FindAll(BoardLetters.Shuffled(), letter => !letter.isTwisted);
+        for (var i = 0; i < upright.Length; i++)
+            upright[i].Twist(Dice.Range(-Parameter, Parameter), FirstDelay + SpreadSeconds * i / upright.Length);
     }
 }

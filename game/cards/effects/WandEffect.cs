@@ -50,11 +50,13 @@ public sealed class WandIndicator : EffectOverlay
     public void StartSearching() =>
         indicator.MoveAlong(lap.ConvertAll(point => point.Position), LapSeconds).Ease(Easing.Linear).Loop();
 
+    public void StopSearching() => indicator.StopTweens();
+
     /// <summary>Draws the wand along a word.</summary>
     public void Trace(Coordinates[] line)
     {
         var (first, last) = (PlaceOf(line[0]), PlaceOf(line[^1]));
-        indicator.StopTweens();
+        StopSearching();
         indicator.MoveTo(first, DiveSeconds).Then(() =>
         {
             endingParticle.Play();

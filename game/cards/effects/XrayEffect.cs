@@ -1,5 +1,4 @@
 using Trelvane;
-using Wordtug.Play;
 using Wordtug.Screens;
 
 namespace Wordtug.Cards;
@@ -22,9 +21,7 @@ public sealed class XrayEffect : CardEffect
             FindAndHighLightLetters();
         });
         // Played between two words, it also sees through the row that falls in.
-        var supplier = BoardGrid.Instance.gridSupplier;
-        supplier.gridSupplied += FindAndHighLightLetters;
-        Keep(new Ending(() => supplier.gridSupplied -= FindAndHighLightLetters));
+        AfterEachRefill(FindAndHighLightLetters);
     }
 
     protected override void MakeEffectInactive()

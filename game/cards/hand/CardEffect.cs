@@ -30,14 +30,18 @@ public abstract class CardEffect
 
     protected float Duration => card.effectDuration[cardLevel];
 
+    /// <summary>The level has played the card, and not an opponent.</summary>
+    protected bool IsObstacle { get; private set; }
+
     /// <summary>Whether a level can be won while the effect lasts. Otherwise it keeps its time limit there.</summary>
     protected virtual bool CanLastWholeLevel => true;
 
     /// <param name="isObstacle">The level plays the card, and it has no time limit.</param>
     public void StartEffect(Card played, int level, bool isObstacle = false)
     {
-        (card, cardLevel) = (played, level);
-        CardsManager.AddEffectToList(this);
+        (card, cardLevel, IsObstacle) = (played, level, isObstacle);
+        if (IsBotEffect) CardsManager.AddBotEffectToList(this);
+        else CardsManager.AddEffectToList(this);
         if (Duration > 0 && (card.isStoppedByWordFound || card.isInterruptedByWordFound))
             Keep(GameManager.WordFound.Listen((_, _) => StopEffect()));
         if (Duration > 0 && card.isDurationDelay)
@@ -57,14 +61,18 @@ public abstract class CardEffect
         var wasActive = IsActive;
         phase = Phase.Ended;
         Core.Audio.Play("stopEffect");
-        whilePreparing.EndAll();
+        StopEffectPreparing();
         untilStopped.EndAll();
         if (wasActive) MakeEffectInactive();
-        CardsManager.RemoveEffectFromList(this);
+        if (IsBotEffect) CardsManager.RemoveBotEffectFromList(this);
+        else CardsManager.RemoveEffectFromList(this);
     }
 
     /// <summary>The delay of a delayed card begins.</summary>
     protected virtual void MakeEffectPreparing() { }
+
+    /// <summary>The delay is over or cut short, and its sounds end.</summary>
+    protected virtual void StopEffectPreparing() => whilePreparing.EndAll();
 
     /// <summary>The card begins to act.</summary>
     protected abstract void MakeEffectActive();
@@ -104,6 +112,14 @@ public abstract class CardEffect
     protected void After(float seconds, Action step) =>
         untilStopped.Add(GameManager.Steps.After(Wait.Seconds(seconds), step).Stop);
 
+    /// <summary>Takes a step whenever new letters have fallen into the board, until the effect ends.</summary>
+    protected void AfterEachRefill(Action step)
+    {
+        var supplier = BoardGrid.Instance.gridSupplier;
+        supplier.gridSupplied += step;
+        untilStopped.Add(() => supplier.gridSupplied -= step);
+    }
+
     /// <summary>Names one hidden word and its cells, as soon as a word can be found.</summary>
     protected void WhenWordIsOpen(Action<string, Coordinates[]> use) => Run(AwaitWord(use));
 
@@ -131,7 +147,7 @@ public abstract class CardEffect
 
     private void Activate()
     {
-        whilePreparing.EndAll();
+        StopEffectPreparing();
         phase = Phase.Active;
         if (!IsBotEffect) PlayApplySound();
         MakeEffectActive();

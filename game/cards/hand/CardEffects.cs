@@ -17,7 +17,13 @@ public static class CardEffects
         }
 
         /// <summary>A new effect for the computer opponent's side; most cards take the plain one.</summary>
-        public CardEffect GetBotEffect() => Create(card.botEffectTypeName) ?? new BotEffect();
+        public CardEffect GetBotEffect()
+        {
+            if (Create(card.botEffectTypeName) is { } effect) return effect;
+            Log.Info($"Card named {card.ID} Bot Effect is unavailable! "
+                + "Check card name property or CardEffect type name for typos");
+            return new BotEffect();
+        }
     }
 
     private static CardEffect? Create(string name)

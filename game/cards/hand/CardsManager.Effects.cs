@@ -24,17 +24,24 @@ public static partial class CardsManager
     /// <summary>The cards that run on the opponent's side, whoever the opponent is.</summary>
     public static IReadOnlyList<Card> OpponentEffects => Now.OpponentEffects;
 
+    public static bool isShieldActive => HasShield(Now.Effects, stopsEveryAttack: false);
+
+    public static bool isMagicShieldActive => HasShield(Now.Effects, stopsEveryAttack: true);
+
     /// <summary>Ends every effect on the player's side.</summary>
     public static void RemoveAllEffectsFromList() => StopAll(Now.Effects);
 
     /// <summary>Ends every effect on the computer opponent's side.</summary>
     public static void RemoveAllBotEffectsFromList() => StopAll(Now.BotEffects);
 
+    internal static bool HasShield(IEnumerable<CardEffect> side, bool stopsEveryAttack) =>
+        ShieldsOf(side).Any(shield => shield.StopsEveryAttack == stopsEveryAttack);
+
     /// <summary>Gives a new round empty hands, and sees that no card outlives it.</summary>
     internal static void BeginRound()
     {
         Mana.ResetMana();
-        BotMana.Pool.Progress = 0;
+        BotMana.currentManaProgress = 0;
         ResetScoreMultiplier();
         GameManager.UntilRoundEnds.Add(() =>
         {
@@ -47,26 +54,30 @@ public static partial class CardsManager
 
     internal static void AddEffectToList(CardEffect effect)
     {
-        var (card, side) = (effect.card, SideOf(effect));
-        side.Find(older => older.card == card)?.StopEffect();
-        side.Add(effect);
-        if (effect.IsBotEffect)
-        {
-            PlaceOpponentEffect(card, effect.cardLevel);
-            return;
-        }
-        Now.EffectPlaced.Listeners?.Invoke(card, effect.cardLevel);
-        RemoteCards.Opponent?.SendEffect(card.ID, effect.cardLevel);
+        Replace(Now.Effects, effect);
+        Now.EffectPlaced.Listeners?.Invoke(effect.card, effect.cardLevel);
+        RemoteCards.Opponent?.SendEffect(effect.card.ID, effect.cardLevel);
     }
 
     internal static void RemoveEffectFromList(CardEffect effect)
     {
         var card = effect.card;
-        SideOf(effect).Remove(effect);
-        if (effect.IsBotEffect || card.isAffectingBothPlayers) RemoveOpponentEffect(card);
-        if (effect.IsBotEffect) return;
+        Now.Effects.Remove(effect);
+        if (card.isAffectingBothPlayers) RemoveOpponentEffect(card);
         Now.EffectRemoved.Listeners?.Invoke(card.ID);
         RemoteCards.Opponent?.SendEffectRemoved(card.ID);
+    }
+
+    internal static void AddBotEffectToList(CardEffect effect)
+    {
+        Replace(Now.BotEffects, effect);
+        PlaceOpponentEffect(effect.card, effect.cardLevel);
+    }
+
+    internal static void RemoveBotEffectFromList(CardEffect effect)
+    {
+        Now.BotEffects.Remove(effect);
+        RemoveOpponentEffect(effect.card);
     }
 
     internal static void PlaceOpponentEffect(Card card, int level)
@@ -81,7 +92,14 @@ public static partial class CardsManager
         if (Now.OpponentEffects.Remove(card)) Now.OpponentEffectRemoved.Listeners?.Invoke(card.ID);
     }
 
-    private static List<CardEffect> SideOf(CardEffect effect) => effect.IsBotEffect ? Now.BotEffects : Now.Effects;
+    private static IEnumerable<IShield> ShieldsOf(IEnumerable<CardEffect> side) =>
+        side.Where(effect => effect.IsActive).OfType<IShield>();
+
+    private static void Replace(List<CardEffect> side, CardEffect effect)
+    {
+        side.Find(older => older.card == effect.card)?.StopEffect();
+        side.Add(effect);
+    }
 
     private static void StopAll(List<CardEffect> side)
     {

@@ -107,8 +107,7 @@ public static partial class CardsManager
         GetCard(cardID) ?? throw new ArgumentException($"The catalogue has no card '{cardID}'.");
 
     private static AttackFate FateOf(Card card, IEnumerable<CardEffect> defender) =>
-        card.type == CardType.Attack
-        && defender.Where(effect => effect.IsActive).OfType<IShield>().MaxBy(one => one.StopsEveryAttack) is { } shield
+        card.type == CardType.Attack && ShieldsOf(defender).MaxBy(one => one.StopsEveryAttack) is { } shield
             ? shield.Meet(Dice.Range(0f, 100f))
             : AttackFate.Lands;
 

@@ -47,6 +47,18 @@ public static class Mana
         (currentManaProgress, manaRegenerationFactor) = (0, 1);
     }
 
+    /// <summary>Lets the bar fill from empty.</summary>
+    public static void RestartManaRegeneration()
+    {
+        currentManaProgress = 0;
+        StartManaRegeneration();
+    }
+
+    public static void ResumeManaRegeneration()
+    {
+        if (!isRegenerating) StartManaRegeneration();
+    }
+
     /// <summary>Lets the bar fill until the round ends.</summary>
     public static void StartManaRegeneration()
     {

@@ -11,23 +11,26 @@ public static class OnBoardEffectsManager
     public static void SetEffects(Level level)
     {
         var supplier = BoardGrid.Instance.gridSupplier;
-        supplier.gridSupplied += PlayEffects;
-        GameManager.UntilRoundEnds.Add(() => supplier.gridSupplied -= PlayEffects);
+        supplier.gridSupplied += PlayAll;
+        GameManager.UntilRoundEnds.Add(() => supplier.gridSupplied -= PlayAll);
 
-        void PlayEffects()
+        void PlayAll()
         {
-            supplier.gridSupplied -= PlayEffects;
+            supplier.gridSupplied -= PlayAll;
             var repetition = GameSave.GetWorldRepetition(level.WorldID);
             foreach (var obstacle in level.onBoardEffects)
-                if (CardsManager.GetCard(obstacle.card) is null)
-                    Log.Error($"The obstacle '{obstacle.card}' of {level.levelId} is no card.");
-                else
-                    CardsManager.ApplyObstacle(obstacle.card, repetition switch
-                    {
-                        0 => obstacle.regularLevel,
-                        1 => obstacle.ngPlusLevel,
-                        _ => obstacle.ngPlusPlusLevel,
-                    });
+                PlayEffects(obstacle.card, repetition switch
+                {
+                    0 => obstacle.regularLevel,
+                    1 => obstacle.ngPlusLevel,
+                    _ => obstacle.ngPlusPlusLevel,
+                });
         }
+    }
+
+    public static void PlayEffects(string cardID, int level)
+    {
+        if (CardsManager.GetCard(cardID) is null) Log.Error($"The level's obstacle '{cardID}' is no card.");
+        else CardsManager.ApplyObstacle(cardID, level);
     }
 }

@@ -48,18 +48,18 @@ public sealed class CardsPreviewBehaviours
     private void Start()
     {
         var hud = TutorialHUD.Instance;
-        hud.ButtonNextPressed += HandleNext;
+        hud.ButtonNextPressed += HandleNextStep;
         whilePlayerWatches.Add(GameVariables.HoldInput());
         GameManager.UntilRoundEnds.Add(() =>
         {
-            hud.ButtonNextPressed -= HandleNext;
+            hud.ButtonNextPressed -= HandleNextStep;
             hud.Hide();
             whilePlayerWatches.EndAll();
         });
         GameManager.Steps.Start(Run());
     }
 
-    private void HandleNext() => isNextPressed = true;
+    private void HandleNextStep() => isNextPressed = true;
 
     private IEnumerator Run()
     {

@@ -12,14 +12,20 @@ public sealed class CardsTray : FrameBehaviour
     public void SetActive(bool enable)
     {
         Item.IsActive = enable;
+        SetCardsOnSlots();
+    }
+
+    /// <summary>A hidden tray holds no cards, so that none of them is heard.</summary>
+    public void SetCardsOnSlots()
+    {
         for (var slot = 0; slot < cards.Count; slot++)
-            cards[slot].SetCard(enable ? PlayerCards.GetCardOnSlot(slot) : null, slot);
+            cards[slot].SetCard(Item.IsActive ? PlayerCards.GetCardOnSlot(slot) : null, slot);
+    }
+
+    public void RefreshCards(int points)
+    {
+        foreach (var card in cards) card.RefreshCard(points);
     }
 
     protected override void OnActivated() => UntilDeactivated.Add(Mana.manaPointsChanged.Listen(RefreshCards));
-
-    private void RefreshCards(int points)
-    {
-        foreach (var card in cards) card.RefreshCard();
-    }
 }

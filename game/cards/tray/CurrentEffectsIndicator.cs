@@ -19,6 +19,9 @@ public sealed class CurrentEffectsIndicator : FrameBehaviour
     /// <summary>The cards that the row shows, in its order.</summary>
     public IEnumerable<string> CardIDs => indicatorsList.Select(indicator => indicator.cardId);
 
+    public bool CheckIfAnyOffensivePowerIsActive() =>
+        indicatorsList.Exists(indicator => CardCatalogue.GetCard(indicator.cardId)?.type == CardType.Attack);
+
     public void SetPlaceForEffect(Card card, int level)
     {
         if (Blueprints.Build(Blueprint, Item)?.Get<EffectIndicator>() is not { } indicator) return;
@@ -32,9 +35,20 @@ public sealed class CurrentEffectsIndicator : FrameBehaviour
     /// <summary>Fades a card's indicator, and closes the gap.</summary>
     public void RemoveEffect(string cardID)
     {
-        var gap = indicatorsList.FindIndex(indicator => indicator.cardId == cardID);
-        if (gap < 0) return;
-        indicatorsList[gap].Remove();
+        if (indicatorsList.Find(indicator => indicator.cardId == cardID) is not { } ended) return;
+        ended.Remove();
+        FreeSlot(ended);
+    }
+
+    public void RemoveAllEffects()
+    {
+        indicatorsList.ForEach(indicator => indicator.Remove());
+        indicatorsList.Clear();
+    }
+
+    private void FreeSlot(EffectIndicator indicator)
+    {
+        var gap = indicatorsList.IndexOf(indicator);
         indicatorsList.RemoveAt(gap);
         for (var i = gap; i < indicatorsList.Count; i++)
             indicatorsList[i].MoveUp(PlaceOf(i), MoveUpSeconds);

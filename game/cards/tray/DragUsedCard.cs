@@ -6,7 +6,7 @@ using Wordtug.Play;
 namespace Wordtug.Cards;
 
 /// <summary>A card in the tray. It lights up when it can be played, and a ring of rope shows its cool-down.</summary>
-public sealed class DragUsedCard : FrameBehaviour
+public sealed partial class DragUsedCard : FrameBehaviour
 {
     private const float PopSeconds = 0.35f;
 
@@ -27,6 +27,9 @@ public sealed class DragUsedCard : FrameBehaviour
 
     public bool isCooledDown => cooldown is null;
 
+    /// <summary>Whether a press would play the card. It never follows the pointer.</summary>
+    public bool canBeDragged => content.State == CardState.Ready;
+
     public void SetCard(PlayerCard? owned, int slot)
     {
         (currentCard, cardIndex) = (owned?.Card is null ? null : owned, slot);
@@ -38,13 +41,13 @@ public sealed class DragUsedCard : FrameBehaviour
             durationCircle.Dye(card.typeColorLight);
             (circleEffect.StartColor, circleEffect.OtherStartColor) = (card.typeColorLight, Color.White);
         }
-        EndCooldown();
+        StopLoadingEffect();
     }
 
-    /// <summary>Shows whether the card can be played now.</summary>
-    public void RefreshCard()
+    /// <summary>Shows whether the card can be played with so much mana.</summary>
+    public void RefreshCard(int manaPoints)
     {
-        var isAffordable = currentCard?.Card?.GetManaCost(currentCard.level) <= Mana.currentManaPoints;
+        var isAffordable = currentCard?.Card?.GetManaCost(currentCard.level) <= manaPoints;
         var state = !isCooledDown ? CardState.Busy : isAffordable ? CardState.Ready : CardState.TooDear;
         if (state == CardState.Ready && content.State != state)
         {
@@ -59,20 +62,33 @@ public sealed class DragUsedCard : FrameBehaviour
     /// <summary>Plays the card, if it can be played.</summary>
     public void CardButton()
     {
-        if (!GameManager.IsPlaying || !GameVariables.cardsEnabled || content.State != CardState.Ready) return;
+        if (!GameManager.IsPlaying || !GameVariables.cardsEnabled || !canBeDragged) return;
         if (currentCard is not { Card: { } card, level: var level }) return;
-        var results = GameManager.Instance.currentScenario?.GameResults;
-        if (results is not null) (results.playerCardsUseCount ??= new int[PlayerCards.slotsCount])[cardIndex]++;
+        AddCardUseCount();
         cooldown = GameManager.Steps.Start(CoolDown(card, card.effectDuration[card.NearestLevel(level)]));
-        RefreshCard();
+        RefreshCard(Mana.currentManaPoints);
         CardsManager.UseCard(card.ID);
     }
 
     /// <summary>False puts the card to rest, whatever the mana; true shows it as it is again.</summary>
     public void MakeActive(bool isActive)
     {
-        if (isActive) RefreshCard();
+        if (isActive) RefreshCard(Mana.currentManaPoints);
         else (content.State, button.Interactable, durationCircle.Item.IsActive) = (CardState.TooDear, false, false);
+    }
+
+    /// <summary>Ends the cool-down.</summary>
+    public void StopLoadingEffect()
+    {
+        cooldown?.Stop();
+        cooldown = null;
+        RefreshCard(Mana.currentManaPoints);
+    }
+
+    private void AddCardUseCount()
+    {
+        var results = GameManager.Instance.currentScenario?.GameResults;
+        if (results is not null) (results.playerCardsUseCount ??= new int[PlayerCards.slotsCount])[cardIndex]++;
     }
 
     private static bool IsRunning(Card card)
@@ -99,14 +115,7 @@ public sealed class DragUsedCard : FrameBehaviour
         if (isDelayed && share >= 1) circleEffect.Play();
         durationCircle.Value = 1;
         while (isDelayed && card.isAffectingBothPlayers && IsRunning(card)) yield return null;
-        EndCooldown();
-    }
-
-    private void EndCooldown()
-    {
-        cooldown?.Stop();
-        cooldown = null;
-        RefreshCard();
+        StopLoadingEffect();
     }
 
     private void Pop()

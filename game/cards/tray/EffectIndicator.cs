@@ -9,7 +9,7 @@ namespace Wordtug.Cards;
 /// </summary>
 public sealed class EffectIndicator : FrameBehaviour
 {
-    private const float PopSeconds = 0.3f, FadeSeconds = 0.4f, FlyingScale = 2;
+    private const float PopSeconds = 0.3f, DrainSeconds = 0.3f, FadeSeconds = 0.4f, FlyingScale = 2;
 
     public Image effectImage = null!;
     public ProgressRing timeLeftCircle = null!;
@@ -22,12 +22,13 @@ public sealed class EffectIndicator : FrameBehaviour
 
     private Routine? countdown;
     private Tween? move;
+    private bool isCharged;
 
     public string cardId { get; private set; } = "";
 
     public void Show(Card card, int level)
     {
-        (cardId, effectImage.Picture) = (card.ID, card.mediumSprite);
+        (cardId, effectImage.Picture) = (card.ID, card.smallEffectSprite);
         trail.StartColor = timeLeftCircle.Fill = card.typeColorLight;
         Placement.LocalScale = new Vector3(card.type == CardType.Attack ? FlyingScale : 0);
         Placement.ScaleTo(1, 2 * PopSeconds).Ease(card.type == CardType.Attack ? Easing.InQuad : Easing.OutBack);
@@ -48,11 +49,12 @@ public sealed class EffectIndicator : FrameBehaviour
         move = Placement.MoveLocalTo(to, seconds);
     }
 
-    /// <summary>Fades the indicator out for good.</summary>
+    /// <summary>Fades the indicator out for good. The ring of a card that has charged runs out first.</summary>
     public void Remove()
     {
         countdown?.Stop();
-        group.FadeTo(0, FadeSeconds).Then(Item.Destroy);
+        if (isCharged) Motion.Number(1, 0, DrainSeconds, left => timeLeftCircle.Value = left).OwnedBy(this);
+        group.FadeTo(0, FadeSeconds).After(isCharged ? DrainSeconds : 0).Then(Item.Destroy);
     }
 
     protected override void OnDestroyed() => countdown?.Stop();
@@ -67,7 +69,7 @@ public sealed class EffectIndicator : FrameBehaviour
                 yield return null;
             }
         timeLeftCircle.Value = isDelayed || card.isStoppedByWordFound ? 1 : 0;
-        charging.IsActive = false;
+        (charging.IsActive, isCharged) = (false, isDelayed);
         if (isDelayed) effectImage.Placement.PunchScale(new Vector3(0.4f), PopSeconds, vibrato: 6);
     }
 }

@@ -66,7 +66,7 @@ public abstract class BettingEndless : Endless
     {
         ClashBegan?.Invoke();
         GameManager.Steps.After(Wait.RealSeconds(ClashSeconds), RealStart);
-        if (cardsActive) GameManager.Steps.After(Wait.RealSeconds(ClashSeconds), Mana.StartManaRegeneration);
+        if (cardsActive) GameManager.Steps.After(Wait.RealSeconds(ClashSeconds), Mana.RestartManaRegeneration);
     }
 
     /// <summary>Calls <see cref="BeginClash"/> as soon as the opponent is ready.</summary>

@@ -19,6 +19,9 @@ public static partial class Bot
     /// <summary>The card that the opponent saves its mana for.</summary>
     public static PlayerCard? cardToUse => Hand.Next;
 
+    /// <summary>How full its mana is when a round begins.</summary>
+    public static float botStartMana => Hand.StartMana;
+
     private static HandState Hand => Stage.Current.Own<HandState>();
 
     /// <summary>Lets the opponent feel the player's cards until the round ends, and perhaps play its own.</summary>
@@ -27,8 +30,9 @@ public static partial class Bot
         CardsManager.gameVersusBot = true;
         GameManager.UntilRoundEnds.Add(Stop);
         Hand.Play?.Stop();
+        BotMana.StopManaRegeneration();
         if (!cardsActive) return;
-        BotMana.Pool.Progress = Hand.StartMana;
+        BotMana.RestartManaRegeneration();
         Hand.Play = GameManager.Steps.Start(PlayCards());
     }
 
@@ -36,6 +40,7 @@ public static partial class Bot
     public static void Stop()
     {
         CardsManager.gameVersusBot = false;
+        BotMana.StopManaRegeneration();
         Hand.Play?.Stop();
         Hand.Next = null;
     }
@@ -103,7 +108,6 @@ public static partial class Bot
         while (true)
         {
             yield return null;
-            BotMana.Regenerate();
             if (cardToUse is not { } next || GameVariables.InputBlocked || !CanPay(next)) continue;
             ChooseNextCard();   // first, because what the card sets off may call for the eraser
             CardsManager.BotUseCard(next.cardID, next.level);

@@ -34,6 +34,12 @@ public static partial class Bot
     /// <summary>The opponent goes on searching, but names no word until the ice is gone.</summary>
     public static bool isIceActive { get => Now.IsFrozen; set => Now.IsFrozen = value; }
 
+    public static bool isShieldActive =>
+        CardsManager.HasShield(CardsManager.currentBotEffectsList, stopsEveryAttack: false);
+
+    public static bool isMagicShieldActive =>
+        CardsManager.HasShield(CardsManager.currentBotEffectsList, stopsEveryAttack: true);
+
     /// <summary>The player's words do not move the rope.</summary>
     public static bool isGuardianAngelActive { get => Now.HasAngel; set => Now.HasAngel = value; }
 

@@ -60,6 +60,8 @@ public sealed partial class GameWindow
     private void ArrangeCards(IScenario? round)
     {
         untilThawed.EndAll();
+        playerCurrentEffectsIndicator.RemoveAllEffects();
+        opponentCurrentEffectsIndicator.RemoveAllEffects();
         // Overlays of the last round may still be fading.
         foreach (var overlay in Item.GetAll<EffectOverlay>(alsoInactive: true).ToArray())
             overlay.Item.Destroy();
@@ -69,21 +71,30 @@ public sealed partial class GameWindow
         coil.IsActive &= !hasTray;
     }
 
-    // A storm hangs over the opponent while any attack runs there.
     private void ShowOnOpponent(Card card, int level)
     {
         opponentCurrentEffectsIndicator.SetPlaceForEffect(card, level);
         if (towIndicator is not { } bar) return;
         if (card.GetBotEffect() is IOpponentLook look)
             opponentLooks[card.ID] = look.ShowOn(bar, card.effectDuration[level]);
-        if (card.type == CardType.Attack) storm ??= EffectOverlay.On<EffectOverlay>("Storm", bar.opponentTug.boat.Item);
+        if (card.type == CardType.Attack) SetOffensiveEffectOnOpponent(true);
     }
 
     private void HideOnOpponent(string cardID)
     {
         opponentCurrentEffectsIndicator.RemoveEffect(cardID);
         if (opponentLooks.Remove(cardID, out var look)) look.Dispose();
-        if (CardsManager.OpponentEffects.Any(card => card.type == CardType.Attack)) return;
+        if (!opponentCurrentEffectsIndicator.CheckIfAnyOffensivePowerIsActive()) SetOffensiveEffectOnOpponent(false);
+    }
+
+    // A storm hangs over the opponent while any attack runs there.
+    private void SetOffensiveEffectOnOpponent(bool enabled)
+    {
+        if (enabled && towIndicator is { } bar)
+        {
+            storm ??= EffectOverlay.On<EffectOverlay>("Storm", bar.opponentTug.boat.Item);
+            return;
+        }
         storm?.Dispose();
         storm = null;
     }

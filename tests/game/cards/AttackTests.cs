@@ -62,6 +62,21 @@ public sealed class AttackTests
     }
 
     [Test]
+    public void Cracks_and_sight_stand_still_in_a_pause()
+    {
+        CardsManager.ApplyCard("Ice", TopLevel);
+        CardsManager.ApplyCard("FirstLetter", 0);
+        game.Run(0.5);
+        var ice = GameWindow.Current.Item.GetAll<IceIndicator>().Single();
+        var sight = GameWindow.Current.Item.GetAll<LetterSight>().Single();
+        using var pause = GameManager.HoldPause();
+        game.Run(1);
+        var before = (ice.crack[1].Placement.LocalAngles, sight.marker.LocalAngles);
+        game.Run(3);
+        Assert.That((ice.crack[1].Placement.LocalAngles, sight.marker.LocalAngles), Is.EqualTo(before));
+    }
+
+    [Test]
     public void A_drain_empties_the_mana_and_goes_on_after_ice()
     {
         Mana.currentManaProgress = 1;
@@ -119,6 +134,7 @@ public sealed class AttackTests
         game.Run(2.5);
         game.Draw();
         Assert.That(OnPlayer, Has.Length.EqualTo(16));
+        Assert.That((CardsManager.isShieldActive, CardsManager.isMagicShieldActive), Is.EqualTo((true, true)));
         Assert.That(Loops(), Has.Some.Contains("multiscoreLoop").And.Some.Contains("blinkLoop"));
 
         if (byWayOfMenu) game.LeaveRound();
@@ -128,6 +144,7 @@ public sealed class AttackTests
         Assert.That(GameWindow.Current.Item.GetAll<EffectOverlay>(alsoInactive: true), Is.Empty);
         Assert.That(GameWindow.Current.Item.GetAll<EffectIndicator>(alsoInactive: true), Is.Empty);
         Assert.That(Loops(), Is.Empty);
+        Assert.That(CardsManager.isShieldActive || CardsManager.isMagicShieldActive, Is.False);
         Assert.That((Core.UI.Camera.Pass is null, Turned, CardsManager.scoreMultiplier), Is.EqualTo((true, 0, 1)));
         Assert.That(OnTiles.Select(letter => (letter.characterLetter.Alpha, letter.characterLetter.Outline)),
             Has.All.EqualTo((1f, 0f)));

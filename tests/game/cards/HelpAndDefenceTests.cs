@@ -57,6 +57,7 @@ public sealed class HelpAndDefenceTests
         CardsManager.BotUseCard("Ice", 0);
         CardsManager.ApplyCard("GuardianAngel", 0);
         CardsManager.SendCard("Mirror", 0);
+        CardsManager.BotUseCard("DoubleScore", 0);
         CardsManager.ApplyCard("Eraser", TopLevel);
         game.Run(0.5);
 

@@ -28,6 +28,18 @@ public sealed class ObstacleTests
         }
     }
 
+    [TestCase("Mirror")]
+    [TestCase("Rotate")]
+    public void An_obstacle_also_turns_the_letters_that_fall_in(string card)
+    {
+        using var game = TestGame.StartInMenu();
+        game.DuelWith();
+        OnBoardEffectsManager.PlayEffects(card, level: 8);
+        game.FindWords();
+        game.Run(3);
+        Assert.That(OnTiles.Count(letter => letter.isMirrored || letter.isTwisted), Is.EqualTo(64));
+    }
+
     [Test]
     public void A_level_that_starts_frozen_thaws([Values(LevelType.Classic, LevelType.BossFight)] LevelType type)
     {

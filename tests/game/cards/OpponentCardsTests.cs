@@ -68,6 +68,22 @@ public sealed class OpponentCardsTests
     }
 
     [Test]
+    public void Resumed_mana_fills_once_however_often_it_is_resumed()
+    {
+        Mana.StopManaRegeneration();
+        Mana.currentManaProgress = 0;
+        var told = new List<int>();
+        using var listening = BotMana.manaPointsChanged.Listen(told.Add);
+        for (var i = 0; i < 2; i++)
+        {
+            Mana.ResumeManaRegeneration();
+            BotMana.ResumeManaRegeneration();
+        }
+        game.Run(7.2);
+        Assert.That((Mana.currentManaPoints, string.Join(' ', told)), Is.EqualTo((2, "1 2")));
+    }
+
+    [Test]
     public void It_answers_an_attack_with_its_eraser_as_soon_as_it_can_pay()
     {
         Become(1, "Wand", "Eraser");
@@ -91,6 +107,7 @@ public sealed class OpponentCardsTests
         game.FindWords();
         for (var i = 0; i < 20; i++) CardsManager.SendCard("Blink", 0);
         Assert.That(TugOfWar.CurrentScore, Is.EqualTo(-1));
+        Assert.That((Bot.isMagicShieldActive, Bot.isShieldActive), Is.EqualTo((true, false)));
         Assert.That(OnOpponent.Concat(OnPlayer), Is.EqualTo(["GuardianAngel", "MagicShield", "Blink"]));
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Screens;
@@ -112,6 +113,26 @@ public sealed class TrayTests
         Assert.That((double)frames / framesPerSecond, Is.EqualTo(35).Within(0.05));
         Assert.That(GameWindow.Current.cardsTray.manaIndicator.manaPanels.Select(panel => panel.full.IsActive),
             Has.Exactly(10).True);
+    }
+
+    [Test]
+    public void A_card_grows_fades_in_and_glides_back_into_its_slot()
+    {
+        game.DuelWith("Ice");
+        var (face, home) = (FirstCard.content, Sight.CentreOf(FirstCard.content.Item));
+        DragLayer.Move(face.Item, DragLayer.Item);
+        face.Placement.AnchoredPosition += new Vector2(200, 500);
+        FirstCard.PrepareToDrag(face.picture.Picture);
+        FirstCard.AlphaTo(1, 1);
+        FirstCard.MakeCardBigger();
+        FirstCard.RevertDrag();
+        game.Run(0.5);
+        Assert.That(face.picture.Alpha, Is.EqualTo(0.5).Within(0.05));
+        Assert.That((face.picture.Placement.LocalScale.X, face.Item.Parent), Is.EqualTo((1.5f, FirstCard.Item)));
+        Assert.That(Vector2.Distance(Sight.CentreOf(face.Item), home), Is.LessThan(1));
+        FirstCard.MakeCardSmaller();
+        game.Run(0.6);
+        Assert.That(face.picture.Placement.LocalScale.X, Is.EqualTo(1));
     }
 
     [Test]
