@@ -83,8 +83,7 @@ public sealed class TestGame : IDisposable
     public static TestGame StartWithPromptSaves()
     {
         var game = StartInMenu();
-        ConfigTools.ApplyPatch("""{"data": {"dataContainers": {"0": {"serializeOnThread": false}}}}""", persist: true);
-        game.Restart();
+        game.RestartWithPromptSaves();
         game.RunUntil(() => game.Shows("playButton"));
         return game;
     }
@@ -172,6 +171,13 @@ public sealed class TestGame : IDisposable
         var clock = DeviceClock.Replace(() => start.AddSeconds(host.Now));
         Restart();
         return clock;
+    }
+
+    /// <summary>Starts again, and from then on makes every save in its frame.</summary>
+    public void RestartWithPromptSaves()
+    {
+        ConfigTools.ApplyPatch("""{"data": {"dataContainers": {"0": {"serializeOnThread": false}}}}""", persist: true);
+        Restart();
     }
 
     /// <summary>Ends the game in the middle of everything, as a crash would, and starts it again.</summary>

@@ -63,10 +63,13 @@ public sealed class FoundWordsIndicator : FrameBehaviour
             loop.AddTTL();
         // By then it has left the board.
         while (currentIndicators is [{ ttl: > WordsearchUtil.LargestGrid } loop, ..])
-        {
-            loop.Item.Destroy();
-            currentIndicators.RemoveAt(0);
-        }
+            RemoveIndicator(loop);
+    }
+
+    public void RemoveIndicator(Indicator loop)
+    {
+        currentIndicators.Remove(loop);
+        loop.Item.Destroy();
     }
 
     private static bool IsLastOfBoard => GameManager.Instance.currentScenario?.GetCurrentWordsToFindCount() == 1;

@@ -21,7 +21,7 @@ public sealed class NeighbourSelectedTiles : SelectedTiles
         if ((x, y) == (0, 0) || !isFar && Vector2.Distance(way, new Vector2(x, y)) > Reach) return false;
         var next = tiles[last.x + Math.Sign(x), last.y + Math.Sign(y)];
         if (next == PreviousSelected) KeepFirst(Count - 1);
-        else if (next.currentStatus != Tile.Status.EnterActive) return false;
+        else if (Contains(next) || !next.IsEnterable) return false;
         else Add(next);
         return true;
     }

@@ -43,6 +43,8 @@ public abstract class SelectedTiles
     /// </summary>
     public abstract bool TryStepTowards(Vector2 pointer, Tile[,] tiles);
 
+    public bool Contains(Tile tile) => selectedTiles.Contains(tile);
+
     public Coordinates[] GetCoordinates() => [.. selectedTiles.Select(tile => tile.coordinates)];
 
     public bool IsLastSelected(Tile tile) => tile == LastSelected;

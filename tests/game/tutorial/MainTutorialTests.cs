@@ -76,14 +76,13 @@ public sealed class MainTutorialTests
         game.Run(3);
         Assert.That(Timer.time, Is.EqualTo(time));
         game.Click("nextButton");
-        game.Run(11.5);
         var letters = BoardGrid.Instance.tiles.Cast<Tile>().ToList();
         var jumped = new List<Tile>();
-        for (var frame = 0; frame < 120; frame++)
+        for (var frame = 0; frame < 13.5 * 60; frame++)
         {
             game.RunFrames(1);
             jumped.AddRange([.. letters.Where(IsJumping).Except(jumped)]);
-            if (frame < 15) Assert.That(jumped, Is.Empty);
+            if (frame < 11.75 * 60) Assert.That(jumped, Is.Empty);
         }
         var spelt = string.Concat(jumped.Select(tile => tile.currentCharacter?.displayedGridCell?.letter));
         Assert.That(game.HiddenWords(), Has.One.EqualTo(spelt).IgnoreCase);
@@ -151,7 +150,7 @@ public sealed class MainTutorialTests
 
     private static void Suffer(Mishap mishap, string step, bool playsToEnd)
     {
-        using var game = Pupil.StartInMenu();
+        using var game = Pupil.StartInMenu(savesPromptly: mishap == Mishap.Kill);
         var pupil = new Pupil(game);
         pupil.PlayTo(step);
         var all = WSResourcesManager.tutorialConfig.tutorialSteps;

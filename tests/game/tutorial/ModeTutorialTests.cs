@@ -158,7 +158,7 @@ public sealed class ModeTutorialTests
 
     private static void Suffer(Mishap mishap, string tab, string step)
     {
-        using var game = Pupil.StartAfterMainTutorial();
+        using var game = Pupil.StartAfterMainTutorial(savesPromptly: mishap == Mishap.Kill);
         var pupil = new Pupil(game);
         Enter(game, tab);
         pupil.PlayTo(step);

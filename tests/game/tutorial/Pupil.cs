@@ -21,9 +21,11 @@ internal sealed class Pupil(TestGame game)
     private static TutorialPointer? Hand =>
         Core.UI.GetWindow<CheeseWindow>()?.pointer is { Item.IsActiveInTree: true } hand ? hand : null;
 
-    public static TestGame StartInMenu(string? language = null, int seed = 1)
+    public static TestGame StartInMenu(string? language = null, bool savesPromptly = false)
     {
-        var game = TestGame.StartWithTutorials(seed, language);
+        var game = TestGame.StartWithTutorials(language: language);
+        game.RunUntil(() => game.Shows("fox"));
+        if (savesPromptly) game.RestartWithPromptSaves();
         game.RunUntil(() => game.Shows("fox"));
         game.Click("fox", "confirmButton");
         game.RunUntil(() => Core.States is { CurrentState: MenuState, IsSwitchingState: false });
@@ -31,9 +33,9 @@ internal sealed class Pupil(TestGame game)
     }
 
     /// <summary>Starts a player who has skipped the main tutorial, owns a card, and may enter every mode.</summary>
-    public static TestGame StartAfterMainTutorial(string? language = null)
+    public static TestGame StartAfterMainTutorial(string? language = null, bool savesPromptly = false)
     {
-        var game = StartInMenu(language);
+        var game = StartInMenu(language, savesPromptly);
         game.RunUntil(() => Step is not null);
         game.Click("skipButton", "warning");
         (UnlockModeModule.Instance.IsEndlessBribed, UnlockModeModule.Instance.IsMultiBribed) = (true, true);
