@@ -56,6 +56,24 @@ public sealed class DeckRoadTests
     }
 
     [Test]
+    public void Cards_are_counted_by_type_and_one_that_is_switched_off_stays_on_its_panel()
+    {
+        using var game = TestGame.StartInMenu();
+        game.OpenDeck("Blink", "Ice", "Shield", "Wand");
+        var hud = Core.UI.GetWindow<InventoryHud>()!;
+        Assert.That((hud.offensiveCards, hud.defensiveCards, hud.playerOffensiveCards, hud.playerDefensiveCards),
+            Is.EqualTo((8, 4, 2, 1)));
+
+        var panel = Deck.Board.SelectedPanel!;
+        panel.DeactivateOrb();
+        game.Drag(Sight.CentreOf(panel.Item), Deck.Slot(1));
+        Assert.That(Deck.Saved, Is.EqualTo(",,"));
+        panel.ActivateOrb();
+        game.DragCard("Blink", Deck.Slot(1));
+        Assert.That(Deck.Saved, Is.EqualTo(",Blink,"));
+    }
+
+    [Test]
     public void A_card_in_the_air_stays_in_the_deck_when_the_board_goes()
     {
         using var game = TestGame.StartInMenu();

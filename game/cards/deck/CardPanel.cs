@@ -55,6 +55,10 @@ public sealed class CardPanel : CardSheet
         }
     }
 
+    public void ActivateOrb() => dragSelectedCard?.Activate();
+
+    public void DeactivateOrb() => dragSelectedCard?.Deactivate();
+
     /// <summary>A caption does what the panel does, and nothing while that is switched off.</summary>
     public void PressCaption() => cardPanelButton.Press();
 

@@ -27,6 +27,7 @@ public sealed class DragSelectedCard : DragRectTransform
             ?? throw new InvalidOperationException($"The blueprint '{Blueprint}' is missing.");
         copy.playerCard = card;
         copy.Refresh();
+        copy.PrepareToDrag(card.Card?.mediumSprite);
         return copy;
     }
 
@@ -34,6 +35,12 @@ public sealed class DragSelectedCard : DragRectTransform
     public void Refresh()
     {
         if (playerCard.Card is { } card) face.Show(card, playerCard.Level);
+    }
+
+    public void PrepareToDrag(Picture? picture)
+    {
+        (Item.IsActive, face.picture.Picture) = (true, picture);
+        Activate();
     }
 
     public void Activate() => canBeDragged = canBeDropped = graphic.catchesTouches = true;
@@ -50,9 +57,15 @@ public sealed class DragSelectedCard : DragRectTransform
     public void AnchorToDropArea(DropRectTransform slot, bool animate)
     {
         Activate();
-        Placement.StopTweens();
-        DragLayer.Move(Item, slot.hold);
+        AnchorTo(slot.hold, animate);
         slot.anchoredCard = this;
+    }
+
+    /// <summary>Lays the copy into the middle of an item.</summary>
+    public void AnchorTo(SceneItem parent, bool animate)
+    {
+        Placement.StopTweens();
+        DragLayer.Move(Item, parent);
         if (animate) Placement.MoveAnchoredTo(Vector2.Zero, FadeSeconds).InRealTime();
         else (Placement.AnchoredPosition, look.Alpha) = (Vector2.Zero, 1);
         Hold(1, 0, LandingSeconds, Easing.OutBack);

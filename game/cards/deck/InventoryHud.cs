@@ -21,6 +21,15 @@ public sealed class InventoryHud : HudWindow, ISampled
 
     public ActiveFilter activeFilter => WildCardChooseBoard.allCards ? ActiveFilter.All : ActiveFilter.Mine;
 
+    // How many cards of a type there are, and how many of them the player owns.
+    public int offensiveCards => Count(CardType.Attack, isOwnedOnly: false);
+
+    public int defensiveCards => Count(CardType.Defence, isOwnedOnly: false);
+
+    public int playerOffensiveCards => Count(CardType.Attack, isOwnedOnly: true);
+
+    public int playerDefensiveCards => Count(CardType.Defence, isOwnedOnly: true);
+
     private static WildCardChooseBoard? Board => Core.UI.GetWindow<WildCardChooseBoard>();
 
     /// <summary>Switches the list between all cards and the owned ones.</summary>
@@ -45,9 +54,8 @@ public sealed class InventoryHud : HudWindow, ISampled
     /// <summary>Shows the filter with its counts, and the type of the selected card.</summary>
     public void Refresh(CardType? selectedType)
     {
-        var cards = CardCatalogue.cardsConfig.cards;
-        allCardsLabel.SetText("allCardsLabel", cards.Count);
-        myCardsLabel.SetText("myCardsLabel", cards.Count(card => PlayerCards.IsCardAvailable(card.ID)));
+        allCardsLabel.SetText("allCardsLabel", Count(null, isOwnedOnly: false));
+        myCardsLabel.SetText("myCardsLabel", Count(null, isOwnedOnly: true));
         var isAll = activeFilter == ActiveFilter.All;
         (allCardsLabel.Color, myCardsLabel.Color) = isAll ? (activeColor, inactiveColor) : (inactiveColor, activeColor);
         var place = knob.AnchoredPosition;
@@ -60,4 +68,7 @@ public sealed class InventoryHud : HudWindow, ISampled
         (type == CardType.Attack, type == CardType.Defence, type == CardType.Help);
 
     public void ShowSample() => Refresh(CardType.Attack);
+
+    private static int Count(CardType? type, bool isOwnedOnly) =>
+        CardCatalogue.FilterCards(type: type).Count(card => !isOwnedOnly || PlayerCards.IsCardAvailable(card.ID));
 }

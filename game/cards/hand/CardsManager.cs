@@ -50,7 +50,7 @@ public static partial class CardsManager
         Core.Audio.Play($"prepare{card.type}Effect");
         Mana.ConsumeMana(card.GetManaCost(level));
         if (card.CrossesOver) SendCard(cardID, level);
-        if (card.StaysAtHome) ApplyCard(cardID, level);
+        if (card.StaysAtHome && !ApplyCard(cardID, level)) return;
         Now.UsedCard.Listeners?.Invoke(cardID);
     }
 
@@ -72,15 +72,17 @@ public static partial class CardsManager
     }
 
     /// <summary>Lets a card act on the player's side; an attack meets the player's shields first.</summary>
-    public static void ApplyCard(string cardID, int level)
+    /// <returns>False when the card has no effect class, or the round is over.</returns>
+    public static bool ApplyCard(string cardID, int level)
     {
-        if (!IsRoundOpen) return;
         var card = Find(cardID);
+        if (!IsRoundOpen || card.GetEffect() is not { } played) return false;
         var fate = FateOf(card, currentEffectsList);
         if (card.type == CardType.Attack) Now.AttackArrived.Listeners?.Invoke(card, fate);
-        if (fate == AttackFate.Lands) card.GetEffect()?.StartEffect(card, card.NearestLevel(level));
+        if (fate == AttackFate.Lands) played.StartEffect(card, card.NearestLevel(level));
         else if (currentEffectsList.All(effect => effect.card != card)) RemoteCards.Opponent?.SendEffectRemoved(cardID);
         if (fate == AttackFate.Reflected) SendCard(cardID, level);
+        return true;
     }
 
     /// <summary>Lets a card act on the computer opponent's side; an attack meets its shields first.</summary>
