@@ -64,6 +64,8 @@ public sealed class HelpAndDefenceTests
         Assert.That((OnPlayer.Length, GameManager.TakesInput, CardsManager.isGuardianAngelActive),
             Is.EqualTo((0, true, false)));
         Assert.That((OnOpponent.Single(), game.Shows("Storm")), Is.EqualTo(("Mirror", true)));
+        game.Run(4);
+        Assert.That(CardsManager.scoreMultiplier, Is.EqualTo(1), "the double shove went from both sides");
     }
 
     [Test]
