@@ -7,8 +7,8 @@ public sealed class RotateEffect : CardEffect
 {
     private const float FirstDelay = 0.3f, SpreadSeconds = 0.9f;
 
-    // Letters that all come to rest in one frame would make it a slow one.
-    private const float SettleSeconds = 0.3f;
+    // A turning letter is dear to draw, so they do not all turn back at once.
+    private const float SettleSeconds = 1.3f;
 
     protected override void MakeEffectActive()
     {

@@ -41,7 +41,7 @@ public sealed class AttackTests
         Assert.That(OnTiles.Select(letter => Math.Abs(MathF.IEEERemainder(letter.Placement.LocalAngles.Z, 360))),
             Has.All.AtMost(20.1f));
 
-        game.Run(5);
+        game.Run(6);
         Assert.That(Turned, Is.Zero);
     }
 
