@@ -153,12 +153,7 @@ public sealed class TestGame : IDisposable
         change();
         RunUntil(() => isAsked);
         Core.Data.SaveAll(_ => isSaved = true);   // a later save is safe only when those before it are
-        // Another thread writes the save; it knows nothing of the time in here.
-        Assert.That(() =>
-        {
-            Frame();
-            return isSaved;
-        }, Is.True.After(5000, 1));
+        RunUntil(() => isSaved);
     }
 
     /// <summary>Closes the game and starts it again for the same player.</summary>

@@ -26,6 +26,9 @@ public sealed class Stage
     public Drawing Drawing { get; } = new();
     public Mixer Mixer { get; } = new();
 
+    /// <summary>Whether time passes only when a frame is stepped.</summary>
+    internal bool HasVirtualTime { get; set; }
+
     /// <summary>Whether this is the thread that does the frames.</summary>
     public bool IsMainThread => SynchronizationContext.Current == posted;
 

@@ -54,7 +54,7 @@ public static class Preferences
     public static Task<bool> SaveAsync()
     {
         var (copy, number) = (new Dictionary<string, object>(values), ++newestSave);
-        return Task.Run(() => Store(copy, number));
+        return SaveThread.Run(() => Store(copy, number));
     }
 
     /// <summary>Forgets what was not saved, as the end of the program does.</summary>

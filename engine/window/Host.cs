@@ -41,6 +41,7 @@ public abstract class Host(Action startGame) : IDisposable
     {
         var stage = Stage.Begin();
         stage.Drawing.Display = Display;
+        stage.HasVirtualTime = !IsRealTime;
         startGame();
     }
 

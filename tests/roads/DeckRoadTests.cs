@@ -35,7 +35,6 @@ public sealed class DeckRoadTests
             Assert.That((Saved, Shown, DragLayer.Item.Children.Count), Is.EqualTo((deck, deck, 0)), what);
         }
         game.Draw();
-        Preferences.Save();   // the disk catches up with the saves that were made
         game.Crash();
         game.OpenDeck();
         Assert.That((Saved, Shown), Is.EqualTo((",Ice,", ",Ice,")));

@@ -61,7 +61,6 @@ public sealed class MapRoadTests
         WinShownLevel();
         game.RunUntil(() => World.IsRevealing);
         game.Run(at);
-        Preferences.Save();   // the disk catches up with the saves that were made
         game.Crash();
         game.RunUntil(() => game.Shows("playButton"), seconds: 3);
         Assert.That((Picture(), World.IsRevealing, game.Coins),

@@ -35,7 +35,7 @@ public sealed class OpeningRoadTests
         using var game = TestGame.StartWithPromptSaves();
         Assert.That(Till.TrySell(WSResourcesManager.shopConfig.segments[1].items[0]));
         game.RunFrames(frames);
-        Kill(game);
+        game.Crash();
         Assert.That((game.Figure("gems"), OwedRewards.HasContainers), Is.EqualTo((gems, isOwed)));
     }
 
@@ -88,12 +88,6 @@ public sealed class OpeningRoadTests
         Assert.That(game.Shows("TopHud"));
     }
 
-    private static void Kill(TestGame game)
-    {
-        Preferences.Save();   // the disk catches up with the saves that were made
-        game.Crash();
-    }
-
     // Answers whether the booster had burst before the kill.
     private static bool BeatBossAndKill(double seconds)
     {
@@ -104,7 +98,7 @@ public sealed class OpeningRoadTests
         for (var end = GameTime.RealNow + seconds; GameTime.RealNow < end; game.RunFrames(1))
             (Sight.FindButton("Open") ?? Sight.FindButton("acceptButton"))?.Get<ButtonControl>()?.Press();
         var hasBurst = PlayerCards.AvailableCardsCount > 0;
-        Kill(game);
+        game.Crash();
         game.RunUntil(() => game.Shows("acceptButton") || game.Shows("playButton"), seconds: 20);
         Assert.That(game.Shows("acceptButton"), Is.Not.EqualTo(hasBurst), $"after {seconds} s");
         Assert.That(PlayerCards.availableCards.Values.Select(card => card.cardsCollected),
@@ -122,7 +116,7 @@ public sealed class OpeningRoadTests
         var drawn = OwedRewards.NextContainer!.rewards!
             .Where(reward => reward.rewardID == "Soft").Sum(reward => reward.amount * 100);
         game.Run(seconds);
-        Kill(game);
+        game.Crash();
         game.RunUntil(() => game.Shows("acceptButton") || game.Shows("playButton"));
         if (game.Shows("acceptButton")) game.Click("acceptButton");
         game.RunUntil(() => game.Shows("playButton"));

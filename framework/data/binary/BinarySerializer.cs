@@ -18,15 +18,15 @@ public static class BinarySerializer
     /// <summary>Captures the objects at once and makes the text on another thread.</summary>
     public static Task<string> SerializeToStringAsync(object input)
     {
-        var bytes = SerializeAsync(input);
-        return Task.Run(async () => Convert.ToBase64String(await bytes));
+        var captured = ObjectCapture.Capture(input);
+        return SaveThread.Run(() => Convert.ToBase64String(ElementWriter.Write(captured, StoredTypes.Saved)));
     }
 
     /// <inheritdoc cref="SerializeToStringAsync"/>
     public static Task<byte[]> SerializeAsync(object input)
     {
         var captured = ObjectCapture.Capture(input);
-        return Task.Run(() => ElementWriter.Write(captured, StoredTypes.Saved));
+        return SaveThread.Run(() => ElementWriter.Write(captured, StoredTypes.Saved));
     }
 
     /// <summary>

@@ -189,7 +189,6 @@ public sealed class MainTutorialTests
                 game.RunUntil(() => Pupil.Step is not null || game.Shows("playButton"));
                 break;
             case Mishap.Kill:
-                Preferences.Save();   // the disk catches up with the saves that were made
                 game.Crash();
                 game.RunUntil(() => Core.States?.CurrentState is MenuState);
                 pupil.PlayUntil(() => Pupil.Step is not null);

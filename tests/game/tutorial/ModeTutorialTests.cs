@@ -164,7 +164,6 @@ public sealed class ModeTutorialTests
         pupil.PlayTo(step);
         if (mishap == Mishap.Kill)
         {
-            Preferences.Save();   // the disk catches up with the saves that were made
             game.Crash();
             game.RunUntil(() => game.Shows("playButton"));
             pupil.AssertScreenIsFree();
