@@ -22,7 +22,7 @@ public sealed class KeptProfileTests
         Assert.That((game.Coins, game.Figure("gems"), game.Figure("hints")), Is.EqualTo((2000, 10d, 2d)));
         Assert.That(GameSave.TutorialIsFinished, "whoever has won the first levels needs no owl");
         Assert.That(AvatarsManager.ChosenAvatarId, Is.EqualTo("fox"));
-        Assert.That(SagaPath.GetNodeData("Tutorial-Level2").stars, Is.EqualTo(3));
+        Assert.That(StoryPathConfig.Instance.GetStoryPathNode("Tutorial-Level2").NodeData.stars, Is.EqualTo(3));
         game.Click("playButton");
         game.RunUntil(() => game.HiddenWords().Count > 0);
         foreach (var word in game.HiddenWords()) game.DragAcross(word);

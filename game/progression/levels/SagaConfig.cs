@@ -8,6 +8,10 @@ public sealed class SagaConfig : ConfigNode
 {
     public const string ConfigKey = "Saga";
 
+    /// <summary>Accepted from configurations; no rule reads them.</summary>
+    public bool bribesEnabled = true;
+    public float abGateFactor = 0.5f;
+
     public List<LockedWorld> lockedWorlds = [];
     public List<Boss> bosses = [];
 

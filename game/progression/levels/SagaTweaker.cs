@@ -21,7 +21,7 @@ public static class SagaTweaker
 
     public static float CurrentSpeedingFactor
     {
-        get => Stored.Value < NeverSet ? 1 : Stored.Value;
+        get => Stored.Value < NeverSet ? Stored.Value = 1 : Stored.Value;
         set => Stored.Value = Math.Clamp(value, config.minimumSagaSpeedingFactor, config.maximumSagaSpeedingFactor);
     }
 

@@ -9,6 +9,9 @@ public abstract class SagaPathNode
         Any = 1,
     }
 
+    /// <summary>For whoever reads the configuration.</summary>
+    public string name = "";
+
     public string identifier = "";
     public RequirementType requirementType;
     public List<string> requiredCompletedNodes = [];
@@ -16,37 +19,36 @@ public abstract class SagaPathNode
     public event Action? Completed;
     public event Action? Unlocked;
 
-    /// <summary>A copy of the player's progress here, parsed at every read; <see cref="Change"/> writes.</summary>
-    public StoryPathNodeData NodeData => SagaPath.GetNodeData(identifier);
+    public string DataPath => SagaPath.GetDataPathForNode(this);
+
+    /// <summary>A copy of the player's progress, parsed at every read; <see cref="SaveNodeData"/> writes.</summary>
+    public virtual SagaPathNodeData NodeData => SagaPath.GetNodeData(this);
 
     /// <summary>Whether the level's unlocking has been reported.</summary>
-    public bool IsUnlocked => NodeData.handledIsUnlocked;
+    public virtual bool IsUnlocked => NodeData.handledIsUnlocked;
 
     /// <summary>Whether the level's completion has been reported.</summary>
-    public bool IsCompleted => NodeData.handledIsCompleted;
+    public virtual bool IsCompleted => NodeData.handledIsCompleted;
 
-    public bool CanBeCompleted => NodeData.IsCompleted;
+    public virtual bool CanBeCompleted => NodeData.IsCompleted;
 
-    public bool CanBeUnlocked => requiredCompletedNodes.Count == 0 || requirementType switch
+    public virtual bool CanBeUnlocked => requiredCompletedNodes.Count == 0 || requirementType switch
     {
         RequirementType.Any => requiredCompletedNodes.Exists(IsWon),
-        _ => requiredCompletedNodes.TrueForAll(IsWon),
+        RequirementType.All => requiredCompletedNodes.TrueForAll(IsWon),
+        _ => false,
     };
 
-    /// <summary>Changes the progress as it is stored now and stores it, so that no other change is lost.</summary>
-    public void Change(Action<StoryPathNodeData> change)
-    {
-        var data = NodeData;
-        change(data);
-        SagaPath.SetDataForNode(identifier, data);
-    }
+    public void SaveNodeData(SagaPathNodeData data) => SagaPath.SetDataForNode(this, data);
 
     /// <summary>Reports, once, that the level is won. False when there is nothing to report.</summary>
     public bool TryComplete()
     {
         if (!CanBeCompleted || IsCompleted) return false;
         Completed?.Invoke();
-        Change(data => data.handledIsCompleted = true);
+        var data = NodeData;   // only now: a listener may have changed it
+        data.handledIsCompleted = true;
+        SaveNodeData(data);
         return true;
     }
 
@@ -55,7 +57,9 @@ public abstract class SagaPathNode
     {
         if (!CanBeUnlocked || IsUnlocked) return false;
         Unlocked?.Invoke();
-        Change(data => data.handledIsUnlocked = true);
+        var data = NodeData;
+        data.handledIsUnlocked = true;
+        SaveNodeData(data);
         return true;
     }
 

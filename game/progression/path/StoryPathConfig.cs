@@ -4,23 +4,18 @@ using Wordtug.Play;
 namespace Wordtug.Progression;
 
 /// <summary>The story: all levels in the order of their map, and what the player did there.</summary>
-public sealed class StoryPathConfig : ConfigNode
+public sealed class StoryPathConfig : SagaPathConfig<StoryPathNode>
 {
-    public const string ConfigKey = "SagaPath";
+    public const string ConfigKey = SagaPath.DefaultConfigKey;
 
     private const string FirstWorld = "Tutorial";
     private const int LastRepetition = 2;
 
-    /// <summary>The data container that keeps what the player did.</summary>
-    public string dataPersistance = "";
-
-    public List<StoryPathNode> nodes = [];
-
     private readonly Dictionary<string, StoryPathNode> storyPathNodesDict = [];
 
-    public static StoryPathConfig Instance => Core.Config.GetDeserializedPropertyTree<StoryPathConfig>(ConfigKey);
+    public StoryPathConfig() => dataType = typeof(StoryPathNodeData).FullName!;
 
-    public override string Key => ConfigKey;
+    public static StoryPathConfig Instance => Core.Config.GetDeserializedPropertyTree<StoryPathConfig>(ConfigKey);
 
     // A level that is being played must not change.
     public override bool WantsExternalUpdates => false;
@@ -58,9 +53,7 @@ public sealed class StoryPathConfig : ConfigNode
 
     public override void OnDeserialization(object? sender)
     {
-        if (dataPersistance.Length == 0)
-            Log.ErrorFormat("Data persistance set in SagaPath config is not valid: \"{0}\". "
-                + "Reselect this value in SagaPath config.", dataPersistance);
+        base.OnDeserialization(sender);
         foreach (var node in nodes)
         {
             node.level.levelId = node.identifier;

@@ -28,6 +28,8 @@ public sealed class StoryPathNode : SagaPathNode
 
     public Level level = new();
 
+    public override StoryPathNodeData NodeData => (StoryPathNodeData)base.NodeData;
+
     public string LevelNumber => sidePathNumber > 0
         ? string.Create(CultureInfo.InvariantCulture, $"{mainPathLevelNumber}.{sidePathLevelNumber}")
         : mainPathLevelNumber.ToString(CultureInfo.InvariantCulture);
@@ -47,4 +49,12 @@ public sealed class StoryPathNode : SagaPathNode
         identifier.Split('&')[0].Split(Level.levelWorldSeparator)[1].AsSpan(NameLength), CultureInfo.InvariantCulture);
 
     private int Repetition => GameSave.GetWorldRepetition(worldID);
+
+    /// <summary>Changes the progress as it is stored now and stores it, so that no other change is lost.</summary>
+    public void Change(Action<StoryPathNodeData> change)
+    {
+        var data = NodeData;
+        change(data);
+        SaveNodeData(data);
+    }
 }

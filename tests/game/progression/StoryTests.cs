@@ -36,7 +36,7 @@ public sealed class StoryTests
     {
         Story.SetNodeCompleted("Tutorial-Level1", 3);
         Story.SetNodeCompleted("Tutorial-Level1", 2);
-        var data = SagaPath.GetNodeData("Tutorial-Level1");
+        var data = StoryPathConfig.Instance.GetStoryPathNode("Tutorial-Level1").NodeData;
         Assert.That((data.stars, data.isFinished), Is.EqualTo((3, true)));
         Assert.That(GameSave.levelsCompleted, Has.Count.EqualTo(1));
     }
@@ -48,7 +48,7 @@ public sealed class StoryTests
         GameSave.SetWorldRepetition("World1", 1);
         game.Restart();
         game.RunUntil(() => Core.IsInitialized);
-        Assert.That(SagaPath.GetNodeData("Tutorial-Level1").stars, Is.EqualTo(2));
+        Assert.That(StoryPathConfig.Instance.GetStoryPathNode("Tutorial-Level1").NodeData.stars, Is.EqualTo(2));
         Assert.That(GameSave.GetWorldRepetition("World1"), Is.EqualTo(1));
         Assert.That(Story.GetNextStoryPathNode().identifier, Is.EqualTo("Tutorial-Level2"));
     }
