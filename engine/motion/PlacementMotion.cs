@@ -87,11 +87,12 @@ public static class PlacementMotion
         /// <summary>Shakes the item about its position.</summary>
         /// <param name="vibrato">Swings in a second.</param>
         /// <param name="randomness">Degrees, up to 180: the more, the less a swing is like the one before.</param>
-        public Tween Shake(
-            Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool fades = true)
+        public Tween Shake(Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool fades = true,
+            bool snaps = false)
         {
             var wave = ShakeWave(seconds, vibrato, randomness, fades);
-            return placement.Shift(seconds, (from, share) => from + strength * wave(share)).Ease(Easing.Linear);
+            return placement.Shift(seconds, (from, share) =>
+                from + (snaps ? Vector3.Round(strength * wave(share)) : strength * wave(share))).Ease(Easing.Linear);
         }
 
         public Tween ShakeScale(

@@ -12,7 +12,7 @@ internal sealed class ItemEntries
     public ItemEntries(string containerKey, IEnumerable<StoreItem> items)
     {
         saved = Core.Data.GetProperty<Dictionary<string, ItemData>?>(EntriesKey, containerKey);
-        saved.ValueChangedFrom += TellOfNewlyOwned;
+        saved.ValueChangedFrom += ItemsDatasOnValueChangedFrom;
         // Counts from before there was the flag are the player's own.
         var areCountsKept = Core.Data.GetProperty<bool>(CountsKeptKey, containerKey: containerKey);
         if (areCountsKept) return;
@@ -31,7 +31,7 @@ internal sealed class ItemEntries
     /// <summary>
     /// The saved entry of an item; while the player never changed its count, that follows the catalogue.
     /// </summary>
-    public ItemData GetOrCreate(StoreItem item)
+    public ItemData GetOrCreateItemData(StoreItem item)
     {
         var all = saved.Value ??= [];
         if (!all.TryGetValue(item.itemID, out var entry)) all[item.itemID] = entry = new ItemData();
@@ -39,7 +39,7 @@ internal sealed class ItemEntries
         return entry;
     }
 
-    public void Change(StoreItem item, Action<ItemData> change) => Change(GetOrCreate(item), change);
+    public void Change(StoreItem item, Action<ItemData> change) => Change(GetOrCreateItemData(item), change);
 
     private void Change(ItemData entry, Action<ItemData> change)
     {
@@ -48,7 +48,8 @@ internal sealed class ItemEntries
         saved.SendUpdateEvent(saved.Value);   // a change inside the map would be unseen by the save
     }
 
-    private void TellOfNewlyOwned(Dictionary<string, ItemData>? current, Dictionary<string, ItemData>? previous)
+    private void ItemsDatasOnValueChangedFrom(
+        Dictionary<string, ItemData>? current, Dictionary<string, ItemData>? previous)
     {
         foreach (var itemID in OwnedIn(current).Except(OwnedIn(previous)).ToArray())
             OwnedItemArrived?.Invoke(itemID);

@@ -20,7 +20,7 @@ public sealed partial class StoreService
     public IStoreItem? GetStoreItem(string itemID) => FindItem(itemID);
 
     public int GetItemCount(string itemID) =>
-        FindItem(itemID) is { } item ? entries?.GetOrCreate(item).itemCount ?? 0 : 0;
+        FindItem(itemID) is { } item ? entries?.GetOrCreateItemData(item).itemCount ?? 0 : 0;
 
     public bool IsItemPurchased(string itemID) =>
         FindItem(itemID)?.isConsumable != true && entries?.Find(itemID) is { itemState: not ItemState.None };
@@ -56,11 +56,21 @@ public sealed partial class StoreService
     {
         entries = new ItemEntries(containerKey, catalogue.storeItems);
         entries.OwnedItemArrived += itemID => Tell(ItemPurchaseSuccess, itemID);
+        InitializeItemBindings();
+        UpdateDependentItemsState(entries.OwnedIDs);
+    }
+
+    private void InitializeItemBindings()
+    {
         foreach (var item in catalogue.storeItems.Where(item => item.bindingClassName.Length > 0))
             Bind(item);
-        // A bundle may have grown since the player got it.
-        foreach (var item in entries.OwnedIDs.Select(FindItem).OfType<StoreItem>())
-            GrantBundle(item, new CurrencyPurchaseArgs(IsRecheck: true));
+    }
+
+    // A bundle may have grown since the player got it.
+    private void UpdateDependentItemsState(IEnumerable<string> ownedIDs)
+    {
+        foreach (var item in ownedIDs.Select(FindItem).OfType<StoreItem>())
+            CheckGameItemPack(item, new CurrencyPurchaseArgs(IsRecheck: true));
     }
 
     private void Bind(StoreItem item)

@@ -17,8 +17,8 @@ public sealed partial class StoreService
             {
                 AddCurrency(currencyID, -GetItemCurrencyCost(itemID, currencyID) * itemAmount);
                 var args = new CurrencyPurchaseArgs();
-                GrantBundle(item, args, itemAmount);
-                if (item.isConsumable) AddUnits(item, itemAmount, args);
+                CheckGameItemPack(item, args, itemAmount);
+                if (item.isConsumable) AddConsumableItemsInternal(item, itemAmount, args);
                 else MarkPurchased(item, args);
             });
         Tell(ItemPurchaseSuccess, itemID);
@@ -35,7 +35,7 @@ public sealed partial class StoreService
         if (item.isConsumable) Log.Error("Cannot Unlock consumable items. Use AddConsumableItems instead");
         else if (IsLoadedFor($"unlock item '{itemID}'"))
         {
-            Unlock(item, new CurrencyPurchaseArgs());
+            ProcessUnlockStoreItem(item, new CurrencyPurchaseArgs());
             return;
         }
         Tell(ItemPurchaseFail, itemID);
@@ -52,8 +52,8 @@ public sealed partial class StoreService
         InTransaction(() =>
         {
             var args = new CurrencyPurchaseArgs();
-            GrantBundle(item, args, count);
-            AddUnits(item, count, args);
+            CheckGameItemPack(item, args, count);
+            AddConsumableItemsInternal(item, count, args);
         });
         Tell(ItemPurchaseSuccess, itemID);
     }
@@ -109,10 +109,10 @@ public sealed partial class StoreService
                     "Consumable item '{0}' cannot have cost defined in non consumable currency. Check store config!",
                     item.itemID);
             else if (!IsItemPurchased(item.itemID) && GetItemCurrencyCost(item.itemID, currencyID) <= count)
-                Unlock(item, new CurrencyPurchaseArgs());
+                ProcessUnlockStoreItem(item, new CurrencyPurchaseArgs());
     }
 
-    private void GrantBundle(StoreItem item, CurrencyPurchaseArgs args, int times = 1)
+    private void CheckGameItemPack(StoreItem item, CurrencyPurchaseArgs args, int times = 1)
     {
         for (var i = 0; i < times; i++)
             foreach (var entry in item.dependentItems)
@@ -127,16 +127,16 @@ public sealed partial class StoreService
     {
         if (dependent.isConsumable)
         {
-            GrantBundle(dependent, args, count);
+            CheckGameItemPack(dependent, args, count);
             if (args.IsRecheck) return;
-            AddUnits(dependent, count, args);
+            AddConsumableItemsInternal(dependent, count, args);
             Tell(ItemPurchaseSuccess, dependent.itemID);
         }
-        else if (IsItemPurchased(dependent.itemID)) GrantBundle(dependent, args);
-        else Unlock(dependent, args);
+        else if (IsItemPurchased(dependent.itemID)) CheckGameItemPack(dependent, args);
+        else ProcessUnlockStoreItem(dependent, args);
     }
 
-    private void Unlock(StoreItem item, CurrencyPurchaseArgs args)
+    private void ProcessUnlockStoreItem(StoreItem item, CurrencyPurchaseArgs args)
     {
         Log.InfoFormat("Unlock Store Item '{0}'", item.itemID);
         if (!IsItemPurchased(item.itemID))
@@ -144,7 +144,7 @@ public sealed partial class StoreService
             InTransaction(() =>
             {
                 entries?.Change(item, entry => (entry.itemState, entry.itemCount) = (ItemState.Unlocked, 1));
-                GrantBundle(item, args);
+                CheckGameItemPack(item, args);
             });
             BindingOf(item)?.ItemPurchased(item, args);
         }
@@ -158,7 +158,7 @@ public sealed partial class StoreService
         BindingOf(item)?.ItemPurchased(item, args);
     }
 
-    private void AddUnits(StoreItem item, int count, CurrencyPurchaseArgs args)
+    private void AddConsumableItemsInternal(StoreItem item, int count, CurrencyPurchaseArgs args)
     {
         Log.InfoFormat("Add Consumable Items Internal '{0}' {1}", item.itemID, count);
         if (!item.autoconsumeOnPurchase)

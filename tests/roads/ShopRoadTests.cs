@@ -186,6 +186,16 @@ public sealed class ShopRoadTests
             Is.EqualTo((hints, used)));
     }
 
+    [Test]
+    public void A_segment_can_put_its_goods_away_and_a_special_offer_is_reported()
+    {
+        Open("Coins");
+        Shop.Item.GetAll<ShopSegmentPanel>().Single(panel => panel.segment.name == "Coins").DeactivateElements();
+        Assert.That((game.Shows("coins_00"), game.Shows("gems_00")), Is.EqualTo((false, true)));
+        Core.UI.GetWindow<ShopHud>()!.ScrollToSpecialOffer();
+        Assert.That(game.Problems, Has.Count.EqualTo(1));
+    }
+
     private void Open(string? segment = null)
     {
         ShopWindow.Open(segment);

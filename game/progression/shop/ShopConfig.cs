@@ -8,7 +8,7 @@ public sealed class ShopConfig : ConfigNode
     public const string ConfigKey = "Shop";
 
     /// <summary>The names of the segments that the game leads to.</summary>
-    public const string Coins = "Coins", Gems = "Gems", Hints = "Hints", Chests = "Chests";
+    public const string Coins = "Coins", Gems = "Gems", Hints = "Hints", Chests = "Chests", Boosters = "Boosters";
 
     public List<ShopSegment> segments = [];
 

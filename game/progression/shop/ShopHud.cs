@@ -11,19 +11,42 @@ public sealed class ShopHud : HudWindow
 
     private static ShopWindow? Shop => Core.UI.GetWindow<ShopWindow>();
 
-    public void ScrollToButton(string segment)
+    public void ScrollToBoostersButton() => ScrollTo(ShopConfig.Boosters);
+
+    public void ScrollToChestsButton() => ScrollTo(ShopConfig.Chests);
+
+    public void ScrollToCoinsButton() => ScrollTo(ShopConfig.Coins);
+
+    public void ScrollToGemsButton() => ScrollTo(ShopConfig.Gems);
+
+    public void ScrollToHintsButton() => ScrollTo(ShopConfig.Hints);
+
+    /// <summary>The shop has no segment of special offers: a button that is wired to this is reported.</summary>
+    public void ScrollToSpecialOffer()
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
-        Shop?.ScrollToSegment(segment, isScrollAnimated: true);
+        EngineLog.Error("Scroll to special offer");
     }
 
+    public void BackToDefaultSprites() => tabs.ForEach(tab => tab.Mark(false));
+
     /// <summary>Marks the button of that segment, and no other.</summary>
-    public void SetSpriteForButton(string segment) => tabs.ForEach(tab => tab.Mark(tab.Item.Name == segment));
+    public void SetSpriteForButton(string segment)
+    {
+        BackToDefaultSprites();
+        tabs.Find(tab => tab.Item.Name == segment)?.Mark(true);
+    }
 
     public void BackButton()
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         Shop?.Hide();
+    }
+
+    private static void ScrollTo(string segment)
+    {
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        Shop?.ScrollToSegment(segment, isScrollAnimated: true);
     }
 }
 

@@ -22,8 +22,7 @@ public sealed class ShopItemPanel : OfferPanel
         // Boosters share the names of their grades with the chests.
         if (Offer.IsContainer) itemCountLabel.SetText(Offer.itemID.Replace("booster", "chest"));
         else itemCountLabel.SetNumber(Offer.numberOfItems);
-        priceCurrencyLabel.SetNumber((long)Offer.cost);
-        priceCurrencyIcon.Picture = AtlassedResourcesManager.GetCurrencySprite(Offer.currencyID ?? "ad");
+        SetItemPrice();
         if (Face.Find(faces, Offer.itemID) is not { } face) return;
         face.Paint(topPartBkg);
         itemCountLabel.Color = face.text;
@@ -34,6 +33,12 @@ public sealed class ShopItemPanel : OfferPanel
         if (Offer is { IsContainer: true, currencyID: { } currency } && Till.CanPay(Offer))
             ShopDialogs.Confirm(Offer.itemID, (long)Offer.cost, currency, Buy);
         else Buy();
+    }
+
+    private void SetItemPrice()
+    {
+        priceCurrencyLabel.SetNumber((long)Offer.cost);
+        priceCurrencyIcon.Picture = AtlassedResourcesManager.GetCurrencySprite(Offer.currencyID ?? "ad");
     }
 
     private void Buy()

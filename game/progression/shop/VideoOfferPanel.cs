@@ -10,7 +10,7 @@ namespace Wordtug.Screens;
 /// <summary>Coins or a hint for a video.</summary>
 public sealed class VideoOfferPanel : OfferPanel
 {
-    private const string VideoKey = "OVERALL";
+    private const string videoForCoinString = "OVERALL";
 
     // Counted from the end of the pause, while the small shop goes away.
     private const float HintDelay = 0.35f;
@@ -30,7 +30,7 @@ public sealed class VideoOfferPanel : OfferPanel
     }
 
     private static bool IsAvailable =>
-        ConnectionModule.Instance.IsConnectedToServer && Core.Adverts.Videos.IsAvailable(VideoKey);
+        ConnectionModule.Instance.IsConnectedToServer && Core.Adverts.Videos.IsAvailable(videoForCoinString);
 
     public override void Refresh()
     {
@@ -42,20 +42,22 @@ public sealed class VideoOfferPanel : OfferPanel
         button.Interactable = quietButton.Interactable = ConnectionModule.Instance.IsConnectedToServer;
     }
 
+    public void VideoAdButton() => Core.Adverts.Videos.Show(videoForCoinString, VideoAdWatched);
+
     protected override void OnActivated()
     {
         var videos = Core.Adverts.Videos;
-        videos.AvailabilityChanged += HearAvailability;
-        UntilDeactivated.Add(() => videos.AvailabilityChanged -= HearAvailability);
+        videos.AvailabilityChanged += Videos_AvailabilityChanged;
+        UntilDeactivated.Add(() => videos.AvailabilityChanged -= Videos_AvailabilityChanged);
     }
 
     protected override void Take()
     {
-        if (IsAvailable) Core.Adverts.Videos.Show(VideoKey, VideoAdWatched);
+        if (IsAvailable) VideoAdButton();
         else WordsearchUtil.ShowMessageBox("Unavailable");
     }
 
-    private void HearAvailability(string key, bool isAvailable) => Refresh();
+    private void Videos_AvailabilityChanged(string key, bool isAvailable) => Refresh();
 
     private void VideoAdWatched(string key, VideoPlaybackResult result)
     {

@@ -10,6 +10,9 @@ public sealed class RewardAnimator : FrameBehaviour
     public int vibratto = 1;
     public bool fadeout = true;
 
+    /// <summary>Moves by whole units only.</summary>
+    public bool snappig;
+
     /// <summary>Seconds of rest between two shakes.</summary>
     public float pause;
 
@@ -20,7 +23,8 @@ public sealed class RewardAnimator : FrameBehaviour
         while (true)
         {
             yield return Wait.Seconds(pause);
-            yield return Placement.Shake(new Vector3(strenghtX, strenghtY, 0), duration, vibratto, randomness, fadeout);
+            yield return Placement.Shake(
+                new Vector3(strenghtX, strenghtY, 0), duration, vibratto, randomness, fadeout, snappig);
         }
     }
 }

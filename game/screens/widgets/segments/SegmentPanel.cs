@@ -33,6 +33,10 @@ public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
 
     public void RefreshElements() => panels.ForEach(panel => panel.Refresh());
 
+    public void DeactivateElements() => panels.ForEach(panel => panel.Item.IsActive = false);
+
+    public float GetHeight() => Placement.Size.Y;
+
     /// <summary>Switches the panel on or off, as it comes into the view or leaves it.</summary>
     public void Enable(bool enabled) => Item.IsActive = enabled;
 

@@ -25,6 +25,9 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
     /// <summary>The seconds that scrolling to a segment takes.</summary>
     public float scrollTime = 0.5f;
 
+    /// <summary>Keeps track of the segment at the top of the view.</summary>
+    public bool checkSelectedElement = true;
+
     /// <summary>Switches segments off while they are far outside the view.</summary>
     public bool disableUnvisibleSegments;
 
@@ -129,7 +132,7 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
 
     private void FollowScrolling(Vector2 place)
     {
-        CheckSelectedElement(place.Y);
+        if (checkSelectedElement) CheckSelectedElement(place.Y);
         if (disableUnvisibleSegments) DisableUnvisibleSegments(place.Y);
     }
 
@@ -147,7 +150,7 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
     {
         foreach (var panel in segmentPanels)
         {
-            var (top, height) = (TopOf(panel), panel.Placement.Size.Y);
+            var (top, height) = (TopOf(panel), panel.GetHeight());
             panel.Enable(scrolled <= top + height + minimumVisiblePos && scrolled >= top - height - maxVisiblePos);
         }
     }
