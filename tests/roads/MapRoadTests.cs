@@ -159,6 +159,18 @@ public sealed class MapRoadTests
     }
 
     [Test]
+    public void In_Arabic_the_next_world_lies_to_the_left()
+    {
+        game.Click("close");
+        Stage.Current.Layout.IsMirrored = true;
+        game.Run(0.5);
+        game.Do("drag from 300,226 to 800,226");
+        game.RunUntil(() => World.WorldID == "World1");
+        var sign = Core.UI.GetWindow<SagaHud>()!;
+        Assert.That(sign.nextWorld.Placement.Position.X, Is.LessThan(sign.previousWorld.Placement.Position.X));
+    }
+
+    [Test]
     public void A_locked_world_opens_for_its_fee_and_not_for_less()
     {
         game.Click("close", "nextWorld", "unlockWorld");

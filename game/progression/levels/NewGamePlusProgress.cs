@@ -11,6 +11,10 @@ public sealed class NewGamePlusProgress
     public float chestBoosterRewardsOffset;
 
     public float experienceFactor = 1;
+
+    /// <summary>May be configured, but changes no level.</summary>
+    public float wordsDifficultyOffset;
+
     public float timeFactor = 1;
     public float timeChallengeTimeFactor = 1;
     public float bossTimeFactor = 1;

@@ -10,7 +10,7 @@ public sealed class UnlockModeModule : CoreService
     public const int Price = 5000;
 
     // A mode opens with the level after these.
-    private const int EndlessUnlockAmount = 15, MultiUnlockAmount = 30;
+    private const int endlessUnlockAmount = 15, multiUnlockAmount = 30;
 
     public static UnlockModeModule Instance => Core.GetModule<UnlockModeModule>()
         ?? throw new InvalidOperationException("The services have not started yet.");
@@ -23,13 +23,13 @@ public sealed class UnlockModeModule : CoreService
 
     public bool IsMultiBribed { get => MultiBribe.Value; set => MultiBribe.Value = value; }
 
-    public bool IsEndlessUnlocked => LevelsCompleted.Count > EndlessUnlockAmount || IsEndlessBribed;
+    public bool IsEndlessUnlocked => LevelsCompleted.Count > endlessUnlockAmount || IsEndlessBribed;
 
-    public bool IsMultiUnlocked => LevelsCompleted.Count > MultiUnlockAmount || IsMultiBribed;
+    public bool IsMultiUnlocked => LevelsCompleted.Count > multiUnlockAmount || IsMultiBribed;
 
-    public float EndlessProgress => LevelsCompleted.Count / (float)EndlessUnlockAmount;
+    public float EndlessProgress => LevelsCompleted.Count / (float)endlessUnlockAmount;
 
-    public float MultiProgress => LevelsCompleted.Count / (float)MultiUnlockAmount;
+    public float MultiProgress => LevelsCompleted.Count / (float)multiUnlockAmount;
 
     private static SmartProperty<List<string>?> Levels => Core.Data.GetProperty<List<string>?>("LevelsCompleted");
 
@@ -38,7 +38,7 @@ public sealed class UnlockModeModule : CoreService
     private static SmartProperty<bool> MultiBribe => Core.Data.GetProperty<bool>("IsMultiBribed");
 
     public static int LevelsNeeded(MainMode mode) =>
-        (mode == MainMode.Endless ? EndlessUnlockAmount : MultiUnlockAmount) + 1;
+        (mode == MainMode.Endless ? endlessUnlockAmount : multiUnlockAmount) + 1;
 
     public void TryAddLevel(string levelID)
     {

@@ -52,6 +52,11 @@ public sealed class StarsCounter : FrameBehaviour, ISampled
     private void ShowCount(int stars)
     {
         starsCounterLabel.SetNumber(stars);
+        CheckIfWorldIsUnlocked(stars);
+    }
+
+    private void CheckIfWorldIsUnlocked(int stars)
+    {
         if (stars >= starsToUnlock || Story.IsFinalBossUnlockedForCurrency(worldId))
             unlockLabel.SetText("UnlockedBoss");
         else

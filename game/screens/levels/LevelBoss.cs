@@ -1,4 +1,5 @@
 using System.Numerics;
+using Trelvane;
 using Trelvane.UI;
 using Wordtug.Cards;
 using Wordtug.Progression;
@@ -26,12 +27,19 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
     public Image bossPrizeImage = null!;
     public StarsCounter starsCounter = null!;
 
+    /// <summary>Wakes a last boss for the world's fee, where worlds have gates and the stars do not suffice.</summary>
+    public SceneItem bossUnlockButton = null!;
+
+    public Label bossUnlockLabel = null!;
+    public Image bossUnlockCurrencyImage = null!;
+
     /// <summary>
     /// The close button; it is hidden once the boss is beaten, so that the reward is not left behind.
     /// </summary>
     public SceneItem closeButton = null!;
 
     private readonly List<SceneItem> shown = [];
+    private (StoryPathNode Node, LockedWorld Toll)? gate;
 
     public void Show(Level level, int number, bool isWon)
     {
@@ -48,11 +56,38 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
         bossPrizeImage.Picture = AtlassedResourcesManager.GetItemSprite(level.ItemReward);
         closeButton.IsActive = !isWon;
         starsCounter.ShowIfGated(boss.worldID);
+        OfferUnlocking(starsCounter.Item.IsActive ? StoryPathConfig.Instance.GetStoryPathNode(level.levelId) : null);
         ShowFigure(boss, isWon);
         if (!isWon) LineUpBarrels(level.bossBarriersNumber);
         ShowCards(bossPowers, boss.cardIDs, card => boss.cardLevels[Array.IndexOf(boss.cardIDs, card)]);
         ShowCards(myPowers, PlayerCards.currentCards, PlayerCards.GetCardLevel);
         emptyDeckInformation.IsActive = !myPowers.Exists(card => card.Item.IsActive);
+    }
+
+    /// <summary>Shows the fee of a boss whose gate is shut; for any other, or none, the button goes.</summary>
+    public void OfferUnlocking(StoryPathNode? node)
+    {
+        gate = node is { NodeData.finalBossUnlocked: false }
+            && !StoryPathConfig.Instance.CheckIfWorldUnlockedForStars(node.worldID)
+            && SagaTweaker.config.GetLockedWorld(node.worldID) is { } locked ? (node, locked) : null;
+        bossUnlockButton.IsActive = gate is not null;
+        if (gate is not var (_, toll)) return;
+        bossUnlockLabel.SetNumber(toll.currencyAmount);
+        bossUnlockCurrencyImage.Picture = AtlassedResourcesManager.GetCurrencySprite(toll.currencyID);
+    }
+
+    public void UnlockButton()
+    {
+        if (gate is not var (node, toll)) return;
+        if (!Core.Store.TryReduceCurrency(toll.currencyID, toll.currencyAmount))
+        {
+            CoinsShopWindow.OpenFor(toll.currencyID);
+            return;
+        }
+        node.Change(data => data.finalBossUnlocked = true);
+        GameSave.SaveNow();
+        starsCounter.UpdateCounter(node.worldID);
+        OfferUnlocking(node);
     }
 
     void ISampled.ShowSample() => Show(

@@ -58,6 +58,35 @@ public sealed class MapPartsTests
     }
 
     [Test]
+    public void A_boss_behind_a_gate_wakes_for_the_fee_once()
+    {
+        using var game = TestGame.StartInMenu();
+        var node = Story.nodes.First(node => node.worldID == "World1" && node.level.isFinalBoss);
+        var toll = SagaTweaker.config.GetLockedWorld("World1")!;
+        var boss = Core.UI.GetWindow<LevelInfoWindow>()!.bossParent;
+        var before = Core.Store.GetCurrencyCount(toll.currencyID);
+        Core.Store.AddCurrency(toll.currencyID, toll.currencyAmount);
+        boss.OfferUnlocking(node);
+        Assert.That(boss.bossUnlockButton.IsActive);
+        boss.UnlockButton();
+        boss.UnlockButton();
+        Assert.That((boss.bossUnlockButton.IsActive, Story.IsFinalBossUnlockedForCurrency("World1"),
+            Core.Store.GetCurrencyCount(toll.currencyID)), Is.EqualTo((false, true, before)));
+    }
+
+    [Test]
+    public void The_dots_of_a_way_swell_and_shrink_again()
+    {
+        using var game = TestGame.StartInMenu();
+        var line = SagaWindow.Current.currentWorld!.Item.GetAll<MapLine>().First(line => line.IsWorking);
+        line.StartRoutine(line.PlumpEnumerator());
+        game.Run(0.25);
+        Assert.That(line.lockedLine.Thickness, Is.EqualTo(20).Within(1));
+        game.Run(0.3);
+        Assert.That(line.lockedLine.Thickness, Is.EqualTo(14));
+    }
+
+    [Test]
     public void The_result_window_shows_its_stars_one_after_another()
     {
         using var game = TestGame.StartInMenu();

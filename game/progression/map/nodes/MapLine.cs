@@ -13,6 +13,9 @@ public sealed class MapLine : FrameBehaviour
     public Line lockedLine = null!, unlockedLine = null!;
     public float translationTime = 1;
 
+    /// <summary>The seconds of the dots' pulse, and their thickness at rest and at its peak.</summary>
+    public float plumpTime = 0.5f, baseLockedSize = 14, plumpedSize = 20;
+
     private readonly RoutineGroup steps = new();   // not the component's own: those end when it is culled
     private Vector2[] way = [];
     private Phase phase;
@@ -42,6 +45,7 @@ public sealed class MapLine : FrameBehaviour
         mapLineDelay = target.level.levelType == LevelType.Classic ? DelayBeforeClassic : DelayBeforeOthers;
         phase = required.IsCompleted ? Phase.Laid : required.CanBeCompleted ? Phase.Awaited : Phase.Dotted;
         lockedLine.points = [.. way];
+        SetLocked(baseLockedSize);
         lockedLine.Redraw();
         Lay(phase == Phase.Laid ? 1 : 0);
     }
@@ -51,6 +55,19 @@ public sealed class MapLine : FrameBehaviour
         phase = Phase.Growing;
         steps.Start(AnimateLineTranslation());
     }
+
+    /// <summary>Lets the dots swell and shrink once.</summary>
+    public IEnumerator PlumpEnumerator()
+    {
+        for (var elapsed = 0f; elapsed < plumpTime; elapsed += GameTime.Delta)
+        {
+            SetLocked(float.Lerp(plumpedSize, baseLockedSize, Math.Abs(2 * elapsed / plumpTime - 1)));
+            yield return null;
+        }
+        SetLocked(baseLockedSize);
+    }
+
+    private void SetLocked(float size) => lockedLine.Thickness = size;
 
     private IEnumerator AnimateLineTranslation()
     {

@@ -7,7 +7,7 @@ namespace Wordtug.Screens;
 public partial class ScrollableList
 {
     // The content is folded back by this many rounds of all views, which keeps its coordinates small.
-    private const int ScreensCount = 10;
+    private const int screensCount = 10;
 
     private int foldedScreensCount;
 
@@ -22,7 +22,7 @@ public partial class ScrollableList
     public float contentOffset => Along(content.AnchoredPosition);
 
     /// <summary>Whether the content, as it is folded, reaches to the last entry.</summary>
-    public bool isLastScreen => views.Count * (ScreensCount * (foldedScreensCount + 1) + 2) >= entries.Count;
+    public bool isLastScreen => views.Count * (screensCount * (foldedScreensCount + 1) + 2) >= entries.Count;
 
     /// <summary>The place one step before the first slot, in the world.</summary>
     public Vector3 topPosition => GetSlotPosition(-1);
@@ -42,7 +42,7 @@ public partial class ScrollableList
 
     private float FirstRowDistance => step != 0 ? Forward * initPos : singleElementSize / 2 + Forward * offset;
 
-    private float FoldedLength => foldedScreensCount * ScreensCount * Rows * singleElementSize;
+    private float FoldedLength => foldedScreensCount * screensCount * Rows * singleElementSize;
 
     private float LongestTravel => Math.Max(0, LengthOf(entries.Count) - Along(Placement.Size));
 
@@ -52,7 +52,7 @@ public partial class ScrollableList
         get => -Forward * contentOffset + FoldedLength;
         set
         {
-            var folds = staticList ? 0 : Math.Max(0, (int)(value / (Rows * singleElementSize)) - 1) / ScreensCount;
+            var folds = staticList ? 0 : Math.Max(0, (int)(value / (Rows * singleElementSize)) - 1) / screensCount;
             var isRefolded = folds != foldedScreensCount;
             foldedScreensCount = folds;
             content.AnchoredPosition = PositionOf(value - FoldedLength);
@@ -150,7 +150,7 @@ public partial class ScrollableList
     {
         var length = staticList || isLastScreen
             ? LengthOf(entries.Count) - FoldedLength
-            : LengthOf(views.Count * (ScreensCount + 2));
+            : LengthOf(views.Count * (screensCount + 2));
         content.Size = Point(Math.Max(Along(Placement.Size), length), Across(content.Size));
     }
 }
