@@ -14,6 +14,9 @@ public sealed class Mixer
     private volatile bool hasDevice;
     private volatile Recording? recording;
 
+    /// <summary>No voice would be heard now.</summary>
+    internal bool IsSilent => voices.All(voice => voice.HasEnded || voice.IsSilent(IsSuspended));
+
     private static bool IsSuspended => GameTime.IsSuspended || AppEvents.IsPaused;
 
     /// <summary>Writes the next block; from the first one on the device keeps the time, not the frames.</summary>
@@ -23,6 +26,9 @@ public sealed class Mixer
         else block.Clear();   // a frame may be mixing at this very moment
         hasDevice = true;
     }
+
+    /// <summary>Lets the frames keep the time again.</summary>
+    internal void LoseDevice() => hasDevice = false;
 
     /// <summary>Writes the next block of stereo samples.</summary>
     public void Mix(Span<float> block)

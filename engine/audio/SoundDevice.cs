@@ -13,22 +13,36 @@ internal sealed unsafe class SoundDevice : IDisposable
     [ThreadStatic]
     private static float[]? block;
 
-    private readonly SDL_AudioStream* stream;
+    private SDL_AudioStream* stream;
+    private bool isAsleep = true;
 
-    private SoundDevice(SDL_AudioStream* stream) => this.stream = stream;
+    private SoundDevice() => Wake();
 
     /// <summary>Opens the sound device; null on a computer without sound.</summary>
-    public static SoundDevice? Open()
+    public static SoundDevice? Open() =>
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && new SoundDevice() is { stream: not null } device
+            ? device : null;
+
+    /// <summary>Closes the device for a while: one that is merely paused is still fed with silence.</summary>
+    public void Sleep()
     {
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
-        var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
-        if (stream is null) return null;
-        SDL_ResumeAudioStreamDevice(stream);
-        return new SoundDevice(stream);
+        if (stream is not null) SDL_DestroyAudioStream(stream);
+        stream = null;
+        isAsleep = true;
+        Stage.Current.Mixer.LoseDevice();
     }
 
-    public void Dispose() => SDL_DestroyAudioStream(stream);
+    /// <summary>Opens the device again after a sleep. If it has gone meanwhile, the game goes on silently.</summary>
+    public void Wake()
+    {
+        if (!isAsleep) return;
+        isAsleep = false;
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
+        if (stream is not null) SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    public void Dispose() => Sleep();
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(nint data, SDL_AudioStream* stream, int missing, int total)

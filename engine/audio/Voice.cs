@@ -54,7 +54,7 @@ internal sealed class Voice(Clip clip, double startSeconds)
         if (IsStopped || !IsInside()) hasEnded = true;
     }
 
-    private bool IsSilent(bool isSuspended) => IsStopped || IsPaused || (isSuspended && !IgnoresSuspension);
+    public bool IsSilent(bool isSuspended) => IsStopped || IsPaused || (isSuspended && !IgnoresSuspension);
 
     private void Jump()
     {

@@ -18,7 +18,8 @@ internal sealed class FrameClock
     {
         // After a late frame the turns are counted anew: nothing is gained by hurrying.
         due = Math.Max(due + FrameSeconds, Now);
-        if (due > Now) SDL_DelayPrecise((ulong)((due - Now) * 1e9));
+        // A precise wait would spin. Waking a little late costs nothing, because the next turn is not put off by it.
+        if (due - Now is > 0 and var wait) SDL_DelayNS((ulong)(wait * 1e9));
         var now = Now;
         var seconds = now - begun;
         begun = now;

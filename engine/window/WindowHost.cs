@@ -85,7 +85,9 @@ public sealed unsafe class WindowHost : Host
             ReadEvents();
             if (Driver?.Invoke() == false) break;
             if (AppEvents.IsPaused) Sleep();
-            if (!AppEvents.IsAsleep) Frame();
+            if (AppEvents.IsAsleep) continue;
+            sound?.Wake();
+            Frame();
         }
         End();
     }
@@ -189,7 +191,13 @@ public sealed unsafe class WindowHost : Host
         isInFrame = false;
     }
 
-    private void Sleep() => SDL_WaitEventTimeout(null, AppEvents.IsAsleep ? 100 : 15);
+    // The window's events end a sleep at once; signals and scripts wait for its end.
+    private void Sleep()
+    {
+        var wasWoken = SDL_WaitEventTimeout(null, AppEvents.IsAsleep ? 500 : 15);
+        // By then all sounds have faded out.
+        if (!wasWoken && AppEvents.IsAsleep && Stage.Current.Mixer.IsSilent) sound?.Sleep();
+    }
 
     // While a window is dragged, some systems keep the loop inside the reading of events; frames then come from here.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
