@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -6,7 +7,7 @@ namespace Wordtug.Engine;
 /// <summary>A blueprint's text, read once.</summary>
 internal sealed class BlueprintFile(string path, XElement root)
 {
-    private static readonly Dictionary<string, BlueprintFile> known = [];
+    private static readonly ConcurrentDictionary<string, BlueprintFile> known = [];
 
     public string Path => path;
 

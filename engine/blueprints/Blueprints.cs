@@ -1,5 +1,3 @@
-using System.Xml.Linq;
-
 namespace Wordtug.Engine;
 
 /// <summary>Builds items from the XML files in the content folder.</summary>
@@ -36,13 +34,16 @@ public static class Blueprints
         return copy;
     }
 
-    /// <summary>Reads the pictures that a blueprint shows, on any thread; it is built sooner then.</summary>
-    public static void ReadPictures(string path)
+    /// <summary>Reads a blueprint, its classes and its pictures, on any thread; it is built sooner then.</summary>
+    public static void ReadAhead(string path)
     {
-        if (Resources.Text(path) is not { } text) return;
-        foreach (var attribute in XElement.Parse(text).DescendantsAndSelf().Attributes())
-            if (attribute.Name == "picture") Resources.Picture(attribute.Value);
-            else if (attribute.Name == "blueprint") ReadPictures(attribute.Value);
+        foreach (var element in BlueprintFile.Open(path)?.Root.DescendantsAndSelf() ?? [])
+        {
+            if (element.Attribute("blueprint") is { } used) ReadAhead(used.Value);
+            else if (ComponentTypes.Find(element.Name.LocalName, out _) is { } type) Member.Of(type);
+            foreach (var attribute in element.Attributes())
+                if (attribute.Name.LocalName.Split('.') is [.., "picture"]) Resources.Picture(attribute.Value);
+        }
     }
 
     /// <summary>Reads all files anew the next time.</summary>

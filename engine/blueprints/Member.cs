@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Wordtug.Engine;
@@ -5,13 +6,12 @@ namespace Wordtug.Engine;
 /// <summary>A public field or property of a component or record that a blueprint can fill.</summary>
 internal sealed class Member
 {
-    private static readonly Dictionary<Type, Dictionary<string, Member>> known = [];
-    private static readonly NullabilityInfoContext nullability = new();
+    private static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> known = [];
 
     private readonly FieldInfo? stored;
     private readonly PropertyInfo? computed;
 
-    private Member(FieldInfo field)
+    private Member(FieldInfo field, NullabilityInfoContext nullability)
     {
         stored = field;
         IsRequired = !field.FieldType.IsValueType
@@ -29,7 +29,7 @@ internal sealed class Member
     /// <summary>Whether the member is a reference field declared as never null.</summary>
     public bool IsRequired { get; }
 
-    /// <summary>All members of a type by name; "color" finds "Color" too.</summary>
+    /// <summary>All members of a type by name, on any thread; "color" finds "Color" too.</summary>
     public static IReadOnlyDictionary<string, Member> Of(Type type)
     {
         if (known.TryGetValue(type, out var members)) return members;
@@ -39,9 +39,10 @@ internal sealed class Member
             if (property.SetMethod is { IsPublic: true } && property.GetMethod is not null
                 && property.GetIndexParameters().Length == 0)
                 members.TryAdd(property.Name, new Member(property));
+        var nullability = new NullabilityInfoContext();
         foreach (var field in type.GetFields(Public))
             if (!field.IsInitOnly && !field.IsDefined(typeof(NonSerializedAttribute)))
-                members[field.Name] = new Member(field);
+                members[field.Name] = new Member(field, nullability);
         return known[type] = members;
     }
 

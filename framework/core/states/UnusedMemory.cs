@@ -11,7 +11,7 @@ internal static class UnusedMemory
     {
         yield return null;
         yield return null;
-        GC.Collect();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // no frame waits for it
         yield return null;
     }
 }

@@ -15,8 +15,13 @@ public static class Game
     private const string Opening = "Scenes/Opening", FirstScene = "Scenes/Start", FailureScene = "Scenes/StartFailed";
     private const string Backdrop = "backdrop";
 
-    private static readonly string[] firstWindows =
-        ["UI/PredefinedWindows/MessageDialog", "Windows/LevelInfoWindow", "Windows/SagaWindow"];
+    // What every player comes to see, in that order.
+    private static readonly string[] commonBlueprints =
+    [
+        FirstScene, "Consent/PrivacyPanel", "UI/PredefinedWindows/MessageDialog", "Windows/TopHud",
+        "Windows/LevelInfoWindow", "Windows/SagaWindow", "Blueprints/WorldNode", "Windows/MainHud", "Windows/SagaHud",
+        "Scenes/Game", "Windows/OpenChestWindow", "Windows/ShopWindow", "Windows/ShopHud",
+    ];
 
     /// <summary>Reads a command line, and refuses a language that the game does not speak.</summary>
     public static StartOptions? ParseOptions(IReadOnlyList<string> words, out string fault)
@@ -36,7 +41,7 @@ public static class Game
     /// </summary>
     public static void ReadAhead() => Task.Run(() =>
     {
-        Blueprints.ReadPictures(Opening);
+        Blueprints.ReadAhead(Opening);
         ConfigTools.ReadAhead();
     });
 
@@ -55,7 +60,7 @@ public static class Game
     private static IEnumerator StartServices(StartOptions options, SceneItem? opening)
     {
         yield return Wait.EndOfFrame;
-        _ = Task.Run(() => Array.ForEach(firstWindows, Blueprints.ReadPictures));
+        _ = Task.Run(() => Array.ForEach(commonBlueprints, Blueprints.ReadAhead));
         // The services run by now, and the first state begins only some frames later: it finds everything in place.
         Core.InitializationSucceeded += () =>
         {
