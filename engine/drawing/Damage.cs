@@ -5,6 +5,9 @@ namespace Wordtug.Engine;
 /// <summary>The parts of the screen that do not show yet what they should.</summary>
 internal sealed class Damage
 {
+    /// <summary>The drift of a change that is no slow motion.</summary>
+    public const float Sudden = float.PositiveInfinity;
+
     // More parts than this cost more to look through than they spare.
     private const int Most = 8;
 
@@ -13,6 +16,9 @@ internal sealed class Damage
     public List<SKRectI> Parts => parts;
 
     public bool IsEmpty => parts.Count == 0;
+
+    /// <summary>The furthest that anything has moved in one frame, in pixels.</summary>
+    public float Drift { get; private set; }
 
     public long Pixels
     {
@@ -24,10 +30,11 @@ internal sealed class Damage
         }
     }
 
-    public void Add(SKRectI part)
+    public void Add(SKRectI part, float drift = Sudden)
     {
         part.Intersect(new SKRectI(0, 0, Screen.Width, Screen.HeightWithFoot));
         if (part.Width <= 0 || part.Height <= 0) return;
+        Drift = MathF.Max(Drift, drift);
         while (FindPartner(part) is var partner and >= 0)
         {
             part = SKRectI.Union(part, parts[partner]);
@@ -39,10 +46,14 @@ internal sealed class Damage
     public void AddAll()
     {
         parts.Clear();
-        parts.Add(new SKRectI(0, 0, Screen.Width, Screen.HeightWithFoot));
+        Add(new SKRectI(0, 0, Screen.Width, Screen.HeightWithFoot));
     }
 
-    public void Clear() => parts.Clear();
+    public void Clear()
+    {
+        parts.Clear();
+        Drift = 0;
+    }
 
     public bool Touches(SKRectI place)
     {

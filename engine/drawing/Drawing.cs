@@ -12,6 +12,12 @@ public sealed class Drawing
     // What can wait is finished up to this size in one frame, so that it is not late.
     private const int MostPixels = 400_000;
 
+    // A larger picture alone can take longer than a frame.
+    private const int LargePicture = 150_000;
+
+    // Scenery that only drifts is painted less often, as long as it moves by no more than a pixel at a time.
+    private const int MostFramesPerStep = 3;
+
     private readonly Sorted<Canvas> canvases = new(static (a, b) => a.ComesBefore(b));
     private readonly Sorted<Camera> cameras = new(static (a, b) => a.depth < b.depth);
     private readonly DrawingOrder order = new();
@@ -20,10 +26,13 @@ public sealed class Drawing
     private readonly Brushes brushes = new();
     private readonly List<Drawn> unfinished = [];
     private readonly PassStage pass = new();
+
+    // One picture at a time: the other cores paint.
+    private readonly TaskScheduler printer = new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler;
     private SKSurface? lastSurface;
     private Ground ground;
     private bool isTreeChanged;
-    private int frame;
+    private int frame, framesWaited;
 
     /// <summary>The display that receives the frames; without one nothing is drawn.</summary>
     public IDisplay? Display { get; set; }
@@ -63,7 +72,8 @@ public sealed class Drawing
         }
         frame++;
         Follow();
-        if (damage.IsEmpty && !pass.IsStale) return;
+        if (!pass.IsStale && (damage.IsEmpty || TryWait())) return;
+        framesWaited = 0;
         var surface = Display.BeginFrame();
         if (surface != lastSurface)
         {
@@ -76,8 +86,8 @@ public sealed class Drawing
         Finish();
         if (pass.IsOn) PaintThroughPass(surface.Canvas);
         else brushes.Paint(Lowest(order.All.Count));
+        Display.EndFrame(damage.Parts);
         damage.Clear();
-        Display.EndFrame();
     }
 
     /// <summary>
@@ -110,6 +120,9 @@ public sealed class Drawing
         if (pass.Follow(cameras.All, order) || ground != groundBefore) damage.AddAll();
     }
 
+    private bool TryWait() =>
+        Display!.IsLive && ++framesWaited < MostFramesPerStep && damage.Drift * (framesWaited + 1) <= 1;
+
     // What lies below a new frozen screen is painted once without all above it, and photographed.
     private void Freeze(SKSurface surface)
     {
@@ -118,7 +131,7 @@ public sealed class Drawing
             if (drawn.Graphic is not FrozenScreen { IsEmpty: true } frozen) continue;
             damage.AddAll();
             brushes.Paint(Lowest(drawn.Order));
-            using (var screen = surface.Picture())
+            using (var screen = surface.Glimpse())
                 frozen.Take(screen, Display!.Card);
             drawn.Follow(frame, painter, damage);
         }
@@ -127,21 +140,27 @@ public sealed class Drawing
     // Drawing shapes and texts is slow, so it is shared out over the processor's cores.
     private void Finish()
     {
-        var pixels = 0;
+        var (pixels, card) = (0L, Display!.Card);
         // What was opened last lies on top and is looked at.
         for (var i = order.All.Count - 1; i >= 0; i--)
         {
             var drawn = order.All[i];
             if (!damage.Touches(drawn.Bounds) || !drawn.WantsFinish(frame)) continue;
+            if (Display.IsLive && card is null && drawn.Pixels > LargePicture)
+            {
+                drawn.FinishLater(frame, printer);
+                continue;
+            }
             if (pixels > MostPixels && drawn.TryPutOff(frame)) continue;
-            pixels += drawn.Bounds.Width * drawn.Bounds.Height;
+            pixels += drawn.Pixels;
             drawn.DropPicture();
             unfinished.Add(drawn);
         }
-        if (unfinished.Count == 0) return;
-        if (unfinished.Count < 4) unfinished.ForEach(drawn => drawn.Finish(frame));
-        else Parallel.ForEach(unfinished, drawn => drawn.Finish(frame));
-        if (Display!.Card is { } card) unfinished.ForEach(drawn => drawn.Upload(card));
+        if (unfinished.Count >= 4) Parallel.ForEach(unfinished, drawn => drawn.Finish(frame));
+        else
+            foreach (var drawn in unfinished) drawn.Finish(frame);
+        if (card is not null)
+            foreach (var drawn in unfinished) drawn.Upload(card);
         unfinished.Clear();
     }
 
@@ -151,6 +170,7 @@ public sealed class Drawing
         pass.Open(card).Paint(Lowest(pass.Count));
         pass.Show(screen, card);
         new Brush(screen, whole).PaintOver(order, pass.Count, frame);
+        damage.AddAll();   // a pass spreads every change
     }
 
     private Stroke Lowest(int count) => new(damage, order, count, ground, frame);

@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using SkiaSharp;
 
 namespace Wordtug.Engine;
@@ -14,6 +15,9 @@ internal sealed class Drawn(Graphic graphic)
     // Slower than this, in pixels a frame, jumps from pixel to pixel would be seen.
     private const float Slow = 2;
 
+    // A change of alpha that is seen about as little as a move by one pixel.
+    private const float FaintStep = 0.04f;
+
     private readonly Look look = new();
     private State last;
     private CanvasGroup? group;
@@ -24,7 +28,7 @@ internal sealed class Drawn(Graphic graphic)
     private SKPoint origin;
     private Shape shape;
     private int restsAt, lookSince = -FramesToLast, looks;
-    private bool isOnPixels, isTooLarge, isCut, isRestless;
+    private bool isOnPixels, isCut, isRestless;
 
     // Changes pile up while it cannot be seen, and are taken over when it can.
     private bool isLookStale = true;
@@ -38,6 +42,9 @@ internal sealed class Drawn(Graphic graphic)
 
     /// <summary>The pixels that it covers; none while it cannot be seen.</summary>
     public SKRectI Bounds { get; private set; }
+
+    /// <summary>The size of its whole picture, with what masks and the screen's edge hide.</summary>
+    public long Pixels { get; private set; }
 
     /// <summary>Hides everything below its pixels.</summary>
     public bool IsOpaque => look.IsOpaque && look.IsFinishedFor(shape) && isOnPixels
@@ -64,6 +71,7 @@ internal sealed class Drawn(Graphic graphic)
     /// <summary>Takes over what changed since the last frame, and adds the pixels that show it.</summary>
     public void Follow(int frame, Painter painter, Damage damage)
     {
+        if (look.TryCollect()) damage.Add(Bounds);
         mask?.Follow(Canvas.View);
         var alpha = !graphic.IsOn ? 0
             : Math.Clamp(graphic.Color.a, 0, 1) * Math.Clamp(graphic.Alpha, 0, 1) * (group?.AlphaInTree ?? 1);
@@ -75,11 +83,14 @@ internal sealed class Drawn(Graphic graphic)
         var before = (Bounds, matrix, looks);
         Bounds = alpha > 0 ? TakeOver(now, frame, painter) : SKRectI.Empty;
         var hasMoved = before != (Bounds, matrix, looks);
-        var hasChanged = now with { Place = last.Place, Inputs = last.Inputs } != last;
-        if (hasMoved || hasChanged || (hasSettled && !look.IsSharpFor(shape)))
+        var isNew = now with { Place = last.Place, Inputs = last.Inputs, Alpha = last.Alpha } != last
+            || before.looks != looks || (hasSettled && !look.IsSharpFor(shape));
+        if (isNew || hasMoved || alpha != last.Alpha)
         {
-            damage.Add(before.Bounds);
-            damage.Add(Bounds);
+            var drift = isNew ? Damage.Sudden
+                : MathF.Max(WayFrom(before.matrix), MathF.Abs(alpha - last.Alpha) / FaintStep);
+            damage.Add(before.Bounds, drift);
+            damage.Add(Bounds, drift);
         }
         last = now;
         TakeHoles(damage);
@@ -88,7 +99,8 @@ internal sealed class Drawn(Graphic graphic)
     /// <summary>Whether a finished picture is missing and worth making.</summary>
     public bool WantsFinish(int frame)
     {
-        if (graphic.ChangesAlways || isTooLarge || look.IsFinishedFor(shape)) return false;
+        if (graphic.ChangesAlways || look.IsOrdered || look.IsFinishedFor(shape)) return false;
+        if (Pixels > 2L * Screen.Width * Screen.Height) return false;
         if (isRestless && frame - lookSince < FramesToLast) return false;
         return frame >= restsAt || !look.CanStretchTo(shape);
     }
@@ -104,12 +116,10 @@ internal sealed class Drawn(Graphic graphic)
     public void DropPicture() => look.Drop();
 
     /// <summary>Makes the finished picture; several graphics can do so side by side.</summary>
-    public void Finish(int frame)
-    {
-        // While it grows or turns, one upright picture serves all the way.
-        var isResting = frame >= restsAt;
-        look.Finish(isResting ? shape : Shape.Upright(MathF.Max(shape.Size, Canvas.PixelsPerUnit)));
-    }
+    public void Finish(int frame) => look.Finish(WantedShape(frame));
+
+    /// <summary>Has the finished picture made in the background, and is painted without it until then.</summary>
+    public void FinishLater(int frame, TaskScheduler printer) => look.Order(WantedShape(frame), printer);
 
     public void Upload(GRContext card) => look.Upload(card);
 
@@ -125,6 +135,19 @@ internal sealed class Drawn(Graphic graphic)
         if (holes.IsEmpty) look.Paint(canvas, matrix, paint, mayStretch);
         else holes.PaintAround(canvas, look, matrix, paint, mayStretch);
         if (isCut) canvas.Restore();
+    }
+
+    // While it grows or turns, one upright picture serves all the way.
+    private Shape WantedShape(int frame) =>
+        frame >= restsAt ? shape : Shape.Upright(MathF.Max(shape.Size, Canvas.PixelsPerUnit));
+
+    /// <summary>How far its corners have moved, in pixels along either axis.</summary>
+    private float WayFrom(SKMatrix old)
+    {
+        var change = new SKMatrix(matrix.ScaleX - old.ScaleX, matrix.SkewX - old.SkewX, matrix.TransX - old.TransX,
+            matrix.SkewY - old.SkewY, matrix.ScaleY - old.ScaleY, matrix.TransY - old.TransY, 0, 0, 1);
+        var ways = change.MapRect(look.Reach);
+        return MathF.Max(MathF.Max(-ways.Left, ways.Right), MathF.Max(-ways.Top, ways.Bottom));
     }
 
     // Where holes come and go, the rest of what dims the screen stays as it is.
@@ -152,7 +175,7 @@ internal sealed class Drawn(Graphic graphic)
         }
         Move(now.View.ToPixels(graphic.Placement), frame, isFirst);
         var place = SKRectI.Ceiling(matrix.MapRect(look.Reach), outwards: true);
-        isTooLarge = (long)place.Width * place.Height > 2L * Screen.Width * Screen.Height;
+        Pixels = (long)place.Width * place.Height;
         isCut = mask is not null && !mask.Covers(place);
         if (mask is not null) place = SKRectI.Intersect(place, mask.Bounds);
         // What draws nothing has a place too, and would be painted with all that lies around it.

@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using SkiaSharp;
 
 namespace Wordtug.Engine;
@@ -16,12 +17,16 @@ internal sealed class Look : IDisposable
     private SKImage? finished;
     private Shape finishedShape;
     private SKPointI corner;
+    private PrintOrder? order;
 
     /// <summary>Where something is drawn, in the graphic's own units.</summary>
     public SKRect Reach => commands?.CullRect ?? SKRect.Empty;
 
     /// <summary>The finished picture hides everything below it.</summary>
     public bool IsOpaque { get; private set; }
+
+    /// <summary>A finished picture is being made in the background.</summary>
+    public bool IsOrdered => order is not null;
 
     /// <summary>Replaces the drawing commands, which makes the finished picture stale.</summary>
     public void Take(SKPicture newCommands, Material? material)
@@ -53,26 +58,19 @@ internal sealed class Look : IDisposable
     }
 
     /// <summary>Makes a finished picture, on any thread, once the last one was dropped.</summary>
-    public void Finish(Shape shape)
+    public void Finish(Shape shape) => Keep(Print.Of(commands!, filter, shape));
+
+    /// <summary>Has a finished picture made in the background; the last one serves until it is collected.</summary>
+    public void Order(Shape shape, TaskScheduler printer) => order = new PrintOrder(commands!, filter, shape, printer);
+
+    /// <summary>Takes the ordered picture if it is done.</summary>
+    public bool TryCollect()
     {
-        finishedShape = shape;
-        var matrix = shape.ToMatrix();
-        var place = SKRectI.Ceiling(matrix.MapRect(Reach), outwards: true);
-        if (place.Width <= 0 || place.Height <= 0) return;
-        // A surface would leave much more garbage behind.
-        using var bitmap = new SKBitmap(new SKImageInfo(place.Width, place.Height));
-        using (var canvas = new SKCanvas(bitmap))
-        using (var paint = filter is null ? null : new SKPaint { ColorFilter = filter })
-        {
-            canvas.Clear();
-            canvas.Translate(-place.Left, -place.Top);
-            canvas.DrawPicture(commands, matrix, paint);
-        }
-        using (var pixels = bitmap.PeekPixels())
-            IsOpaque = pixels.ComputeIsOpaque();
-        bitmap.SetImmutable();   // else the image would be a copy
-        finished = SKImage.FromBitmap(bitmap);
-        corner = place.Location;
+        if (order?.Result is not { } print) return false;
+        order = null;
+        Drop();
+        Keep(print);
+        return print.Image is not null;
     }
 
     /// <summary>Moves the finished picture to the graphics card.</summary>
@@ -92,10 +90,10 @@ internal sealed class Look : IDisposable
         {
             canvas.DrawImage(image, place, IsWhole(place) ? exact : smooth, isSolid ? null : paint);
         }
-        else if (mayStretch && CanStretchTo(shape) && finishedShape.ToMatrix().TryInvert(out var toUnits))
+        else if ((mayStretch || IsOrdered) && CanStretchTo(shape) && finishedShape.ToMatrix().TryInvert(out var back))
         {
             canvas.Save();
-            canvas.Concat(matrix.PreConcat(toUnits));
+            canvas.Concat(matrix.PreConcat(back));
             canvas.DrawImage(finished, corner.X, corner.Y, smooth, isSolid ? null : paint);
             canvas.Restore();
         }
@@ -107,12 +105,15 @@ internal sealed class Look : IDisposable
         }
     }
 
+    private void Keep(Print print) => (finished, finishedShape, corner, IsOpaque) = print;
+
     private static bool IsWhole(SKPoint place) => place.X == MathF.Floor(place.X) && place.Y == MathF.Floor(place.Y);
 
     public void Dispose()
     {
         Drop();
-        commands?.Dispose();
-        commands = null;
+        if (order is null) commands?.Dispose();
+        else order.Cancel();
+        (commands, order) = (null, null);
     }
 }

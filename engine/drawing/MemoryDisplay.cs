@@ -10,6 +10,8 @@ public sealed class MemoryDisplay : IDisplay, IDisposable
 
     public GRContext? Card => null;
 
+    public bool IsLive { get; init; }
+
     public SKSurface BeginFrame()
     {
         if (surface is not null && (pixels!.Width, pixels.Height) == (Screen.Width, Screen.HeightWithFoot))
@@ -19,7 +21,7 @@ public sealed class MemoryDisplay : IDisplay, IDisposable
         return surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
     }
 
-    public void EndFrame() { }
+    public void EndFrame(IReadOnlyList<SKRectI> parts) { }
 
     /// <summary>What the last frame left on the screen.</summary>
     public SKImage Picture() => BeginFrame().Picture();

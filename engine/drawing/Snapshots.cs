@@ -12,4 +12,11 @@ internal static class Snapshots
         using var pixels = surface.PeekPixels();
         return pixels is null ? surface.Snapshot() : SKImage.FromPixelCopy(pixels);
     }
+
+    /// <summary>What a surface shows, without a copy; it holds only until the surface is drawn on again.</summary>
+    public static SKImage Glimpse(this SKSurface surface)
+    {
+        using var pixels = surface.PeekPixels();
+        return pixels is null ? surface.Snapshot() : SKImage.FromPixels(pixels);
+    }
 }

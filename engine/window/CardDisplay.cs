@@ -91,7 +91,7 @@ internal sealed unsafe class CardDisplay : ScreenDisplay
         return screen;
     }
 
-    protected override void Show(SKSurface drawn)
+    protected override void Show(SKSurface drawn, IReadOnlyList<SKRectI> parts)
     {
         var canvas = windowSurface!.Canvas;
         var picture = Screen.PlaceIn(windowSize.Width, windowSize.Height);

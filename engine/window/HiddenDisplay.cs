@@ -11,5 +11,5 @@ internal sealed class HiddenDisplay : ScreenDisplay
 
     protected override SKSurface? Open() => Photographer is null ? null : memory.BeginFrame();
 
-    protected override void Show(SKSurface drawn) { }
+    protected override void Show(SKSurface drawn, IReadOnlyList<SKRectI> parts) { }
 }

@@ -32,7 +32,23 @@ internal sealed unsafe class PlainDisplay(SDL_Window* window) : ScreenDisplay
         return surface;
     }
 
-    protected override void Show(SKSurface drawn) => SDL_UpdateWindowSurface(window);
+    protected override void Show(SKSurface drawn, IReadOnlyList<SKRectI> parts)
+    {
+        // All is drawn when the window was uncovered or has another surround, so the surround is shown with it.
+        if (parts[0].Size == new SKSizeI(Screen.Width, Screen.HeightWithFoot))
+        {
+            SDL_UpdateWindowSurface(window);
+            return;
+        }
+        var corner = Screen.PlaceIn(place.Width, place.Height).Location;
+        var changed = stackalloc SDL_Rect[parts.Count];
+        for (var i = 0; i < parts.Count; i++)
+        {
+            var part = parts[i];
+            changed[i] = new() { x = corner.X + part.Left, y = corner.Y + part.Top, w = part.Width, h = part.Height };
+        }
+        SDL_UpdateWindowSurfaceRects(window, changed, parts.Count);
+    }
 
     private static SKSurface Part(SDL_Surface* pixels, SKRectI part) => SKSurface.Create(
         new SKImageInfo(part.Width, part.Height, SKColorType.Bgra8888, SKAlphaType.Opaque),

@@ -12,18 +12,20 @@ public abstract class ScreenDisplay : IDisplay, IDisposable
 
     public virtual GRContext? Card => null;
 
+    public bool IsLive => Photographer is null;
+
     /// <summary>Receives the next frame that is drawn as a picture.</summary>
     public Action<SKImage>? Photographer { get; set; }
 
     public SKSurface? BeginFrame() => surface = Open();
 
-    public void EndFrame()
+    public void EndFrame(IReadOnlyList<SKRectI> parts)
     {
         if (surface is null) return;
         var photographer = Photographer;
         Photographer = null;
         photographer?.Invoke(TakePicture(surface));
-        Show(surface);
+        Show(surface, parts);
         surface = null;
     }
 
@@ -32,7 +34,7 @@ public abstract class ScreenDisplay : IDisplay, IDisposable
     /// <summary>The surface for one frame; none while nothing can be seen.</summary>
     protected abstract SKSurface? Open();
 
-    protected abstract void Show(SKSurface drawn);
+    protected abstract void Show(SKSurface drawn, IReadOnlyList<SKRectI> parts);
 
     private SKImage TakePicture(SKSurface drawn)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Threading;
 using SkiaSharp;
 
 namespace Wordtug.Tests;
@@ -99,6 +100,56 @@ public class RepaintTests
         Assert.That(drawn, Has.Some.Property("Finished").Not.Null);
         Stage.Current.End();
         Assert.That(drawn, Has.All.Property("Finished").Null);
+    }
+
+    [TestCase(0.1f, 10)]
+    [TestCase(0.45f, 15)]
+    [TestCase(0.6f, 30)]
+    public void A_live_screen_paints_slow_drift_less_often_but_never_in_steps_above_a_pixel(float pixels, int painted)
+    {
+        var drifting = ShowLive(new Vector2(400, 400));
+        var (count, before) = (0, Array.Empty<byte>());
+        for (var frame = -6; frame < 30; frame++)
+        {
+            drifting.Placement.AnchoredPosition += new Vector2(pixels * 1080 / Screen.Width, 0);
+            Stage.Current.Frame(0.016);
+            var now = Pixels();
+            if (frame >= 0 && !now.SequenceEqual(before)) count++;
+            before = now;
+        }
+        Assert.That(count, Is.EqualTo(painted));
+    }
+
+    [Test]
+    public void A_live_screen_shows_a_large_graphic_at_once_and_never_the_picture_of_its_former_look()
+    {
+        Screen.FitInto(540, 960);
+        var plate = ShowLive(new Vector2(1000, 1800));
+        Stage.Current.Frame(0.016);
+        Assert.That(plate.Drawn!.Finished, Is.Null, "the frame has not waited for it");
+        Assert.That(Middle(), Is.EqualTo(SKColors.White));
+
+        plate.Color = new Color(1, 0, 0);
+        Assert.That(SpinWait.SpinUntil(IsFinishedInNextFrame, TimeSpan.FromSeconds(30)));
+        Assert.That(Middle(), Is.EqualTo(SKColors.Red));
+
+        bool IsFinishedInNextFrame()
+        {
+            Stage.Current.Drawing.Repaint();
+            Stage.Current.Frame(0.016);
+            return plate.Drawn.Finished is not null;
+        }
+
+        SKColor Middle() => display.BeginFrame().PeekPixels().GetPixelColor(270, 480);
+    }
+
+    private Plate ShowLive(Vector2 size)
+    {
+        display.Dispose();
+        Stage.Begin().Drawing.Display = display = new MemoryDisplay { IsLive = true };
+        var plate = new SceneItem("plate", new SceneItem("canvas").Add<Canvas>().Item).Add<Plate>();
+        plate.Placement.Size = size;
+        return plate;
     }
 
     private void Change(SceneItem item)
