@@ -1,7 +1,7 @@
 namespace Wordtug.Engine;
 
 /// <summary>How long a script waits for what should happen soon.</summary>
-internal static class Patience
+public static class Patience
 {
     /// <summary>Lets frames pass until something is true, and says why not when that takes too long.</summary>
     public static IEnumerable<string?> Until(this Host host, Func<bool> isTrue, double seconds, Func<string> why)

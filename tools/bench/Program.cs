@@ -6,13 +6,13 @@ namespace Wordtug.Bench;
 /// <summary>Prints one figure a line: name, value, unit. Without a group's name it measures them all.</summary>
 internal static class Program
 {
-    private static readonly Dictionary<string, Func<IEnumerable<Figure>>> groups = new()
+    private static readonly Dictionary<string, Action> groups = new()
     {
-        ["frames"] = () => [.. DrawingFigures.Measure(), .. BoardFigures.Measure(), .. RoundFigures.Measure()],
-        ["start"] = StartFigures.Measure,
-        ["late"] = WindowFigures.LateFrames,
-        ["rest"] = WindowFigures.Resting,
-        ["memory"] = WindowFigures.Memory,
+        ["frames"] = () => Print([.. DrawingFigures.Measure(), .. BoardFigures.Measure(), .. RoundFigures.Measure()]),
+        ["start"] = () => Print(StartFigures.Measure()),
+        ["late"] = () => Print(WindowFigures.LateFrames()),
+        ["rest"] = () => Print(WindowFigures.Resting()),
+        ["memory"] = () => MemoryFigures.Measure(figure => Print(figure)),
     };
 
     private static int Main(string[] words)
@@ -25,14 +25,18 @@ internal static class Program
                 StartFigures.Show(what);
                 return 0;
             case [var name] when groups.TryGetValue(name, out var measure):
-                foreach (var figure in measure())
-                    Console.WriteLine(string.Create(
-                        CultureInfo.InvariantCulture, $"{figure.Name} {figure.Value:0.###} {figure.Unit}"));
+                measure();
                 return 0;
             default:
                 Console.Error.WriteLine($"./bench [{string.Join('|', groups.Keys)}|relay]");
                 return 2;
         }
+    }
+
+    private static void Print(params IEnumerable<Figure> figures)
+    {
+        foreach (var (name, value, unit) in figures)
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} {value:0.###} {unit}"));
     }
 
     // What one group has loaded and compiled must not help the next.

@@ -7,6 +7,8 @@ namespace Wordtug.Bench;
 /// <summary>Goes a new player's way, in the steps of a play script: null for a frame, a text for a failure.</summary>
 internal sealed class Voyager(Host host)
 {
+    private const int LongestRoundSeconds = 600;
+
     private readonly PlayCommands commands = new(host);
 
     public static void StartGame()
@@ -33,28 +35,37 @@ internal sealed class Voyager(Host host)
         "wait 1", "click confirmButton", "until playButton");
 
     /// <summary>From one intro to the next, by way of round, win, a boss's booster and the map.</summary>
-    public IEnumerable<string?> WinLevels(int count)
+    public IEnumerable<string?> WinLevels(int count) => Enumerable.Range(0, count).SelectMany(_ =>
+        Play("wait 0.5", "click playButton").Concat(WinRound()).Concat(LeaveWin())
+            .Concat(Play("wait 2", "until playButton 30")));
+
+    public IEnumerable<string?> WinRound() => FindWords(int.MaxValue);
+
+    /// <summary>Finds so many words, or fewer when the round ends before.</summary>
+    public IEnumerable<string?> FindWords(int count)
     {
-        for (var i = 0; i < count; i++)
+        foreach (var step in host.Until(() => GameManager.TakesInput, 30, "No round began.")) yield return step;
+        for (var end = host.Now + LongestRoundSeconds; GameManager.IsPlaying && count > 0;)
         {
-            foreach (var step in Play("wait 0.5", "click playButton").Concat(WinRound())) yield return step;
-            foreach (var step in OwedRewards.HasContainers
-                         ? Play("until playButton", "click playButton", "until acceptButton 20", "click acceptButton")
-                         : Play("until continueButton", "wait 1", "click continueButton"))
-                yield return step;
-            foreach (var step in Play("wait 2", "until playButton 30")) yield return step;
+            if (host.Now > end) yield return "The round does not end.";
+            var word = Stage.Current.Report!.Board?.Words.FirstOrDefault(word => !word.IsFound);
+            if (!GameManager.TakesInput || word is null)
+            {
+                yield return null;
+                continue;
+            }
+            foreach (var step in Play($"drag {word.Text}")) yield return step;
+            count--;
         }
     }
 
-    public IEnumerable<string?> WinRound()
+    /// <summary>From a level's last word to the map.</summary>
+    public IEnumerable<string?> LeaveWin()
     {
-        while (!GameManager.TakesInput) yield return null;
-        while (GameManager.IsPlaying)
-        {
-            var word = Stage.Current.Report!.Board?.Words.FirstOrDefault(word => !word.IsFound);
-            foreach (var step in GameManager.TakesInput && word is not null ? Play($"drag {word.Text}") : [null])
-                yield return step;
-        }
+        foreach (var step in OwedRewards.HasContainers
+                     ? Play("until playButton", "click playButton", "until acceptButton 20", "click acceptButton")
+                     : Play("until continueButton", "wait 1", "click continueButton"))
+            yield return step;
     }
 
     public IEnumerable<string?> VisitTabs(params string[] tabs) =>

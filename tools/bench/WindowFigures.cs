@@ -1,12 +1,10 @@
-using Wordtug.Progression;
-
 namespace Wordtug.Bench;
 
 /// <summary>What the game takes of the machine in a real window. Each measurement needs a fresh process.</summary>
 internal static class WindowFigures
 {
-    private const double FrameSeconds = 1 / 60.0, Megabyte = 1 << 20;
-    private const int RestingSeconds = 10, FurtherRounds = 200;
+    private const double FrameSeconds = 1 / 60.0;
+    private const int RestingSeconds = 10;
 
     /// <summary>The fourth level is a boss, whose booster is opened.</summary>
     public static IEnumerable<Figure> LateFrames()
@@ -31,30 +29,6 @@ internal static class WindowFigures
         return figures;
     }
 
-    public static IEnumerable<Figure> Memory()
-    {
-        var figures = new List<Figure>();
-        InWindow((540, 960), (_, _) => Voyager.Then(() =>
-        {
-            // Only its clock is used: every frame is drawn in the window, and none is waited for.
-            using var clock = new HeadlessHost(() => { }, (540, 960));
-            var voyager = new Voyager(clock);
-            Voyager.Hurry(clock, voyager.Arrive().Concat(voyager.WinLevels(11))
-                .Concat(voyager.VisitTabs("inventory", "endless", "multiplayer", "playSaga", "shop")));
-            var resident = Environment.WorkingSet / Megabyte;
-            figures.Add(new Figure("resident_mb", resident, "MB"));
-            Voyager.Hurry(clock, voyager.Play("press Escape", "wait 1"));
-            var levels = StoryPathConfig.Instance.nodes.Take(11).ToArray();
-            for (var round = 0; round < FurtherRounds; round++)
-            {
-                StoryPathConfig.Instance.LoadLevel(levels[round % levels.Length].identifier);
-                Voyager.Hurry(clock, voyager.WinRound().Concat(voyager.Play("wait 3")));
-            }
-            figures.Add(new Figure("growth_mb", Environment.WorkingSet / Megabyte - resident, "MB"));
-        }));
-        return figures;
-    }
-
     private static IEnumerable<string?> Rest(string name, Host host, List<Figure> figures)
     {
         var (begun, used) = (host.Now, Environment.CpuUsage.TotalTime);
@@ -63,7 +37,7 @@ internal static class WindowFigures
         figures.Add(new Figure(name, 100 * share, "percent"));
     }
 
-    private static void InWindow((int, int) size, Func<WindowHost, Voyager, IEnumerable<string?>> way)
+    public static void InWindow((int, int) size, Func<WindowHost, Voyager, IEnumerable<string?>> way)
     {
         Game.ReadAhead();
         using var host = new WindowHost("Wordtug", size, Voyager.StartGame);
