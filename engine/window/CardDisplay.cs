@@ -10,6 +10,8 @@ internal sealed unsafe class CardDisplay : ScreenDisplay
 {
     private const uint Rgba8 = 0x8058;
 
+    private static readonly string[] linuxDevices = ["/dev/dri", "/dev/nvidiactl", "/dev/dxg"];
+
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* context;
     private readonly GRContext card;
@@ -27,6 +29,11 @@ internal sealed unsafe class CardDisplay : ScreenDisplay
     }
 
     public override GRContext Card => card;
+
+    /// <summary>
+    /// False on a Linux without the device of any card. To ask its OpenGL would load a compiler of 50 MB for good.
+    /// </summary>
+    public static bool MayHaveCard => !OperatingSystem.IsLinux() || linuxDevices.Any(Path.Exists);
 
     /// <summary>Makes the display; null when the computer offers no usable OpenGL.</summary>
     public static CardDisplay? Create(SDL_Window* window)

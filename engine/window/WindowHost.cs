@@ -107,7 +107,8 @@ public sealed unsafe class WindowHost : Host
     {
         const SDL_WindowFlags flags =
             SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        var window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        var window = CardDisplay.MayHaveCard
+            ? SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL) : null;
         if (window is not null && CardDisplay.Create(window) is { } card)
         {
             display = card;
