@@ -18,6 +18,9 @@ internal sealed class Drawn(Graphic graphic)
     // A change of alpha that is seen about as little as a move by one pixel.
     private const float FaintStep = 0.04f;
 
+    // What only swells by this much for a moment is not worth reading a finer picture for.
+    private const float Swelling = 1.3f;
+
     private readonly Look look = new();
     private State last;
     private CanvasGroup? group;
@@ -165,6 +168,8 @@ internal sealed class Drawn(Graphic graphic)
         var isFirst = last.View == default;
         var area = graphic.Placement.Size;
         var newSize = new SKSize(area.X, area.Y);
+        var to = now.View.ToPixels(graphic.Placement);
+        isLookStale |= graphic.Sharpen(newSize, SharpnessFor(Shape.Of(to), isFirst));
         if (isLookStale || newSize != size)
         {
             (size, isLookStale) = (newSize, false);
@@ -173,7 +178,7 @@ internal sealed class Drawn(Graphic graphic)
             isRestless = frame - lookSince < FramesToLast;
             lookSince = frame;
         }
-        Move(now.View.ToPixels(graphic.Placement), frame, isFirst);
+        Move(to, frame, isFirst);
         var place = SKRectI.Ceiling(matrix.MapRect(look.Reach), outwards: true);
         Pixels = (long)place.Width * place.Height;
         isCut = mask is not null && !mask.Covers(place);
@@ -181,6 +186,9 @@ internal sealed class Drawn(Graphic graphic)
         // What draws nothing has a place too, and would be painted with all that lies around it.
         return place.Width > 0 && place.Height > 0 ? place : SKRectI.Empty;
     }
+
+    private float SharpnessFor(Shape next, bool isFirst) =>
+        MathF.Max(Canvas.PixelsPerUnit, isFirst || next == shape ? next.Size : next.Size / Swelling);
 
     private void Move(SKMatrix to, int frame, bool isFirst)
     {

@@ -40,6 +40,9 @@ public abstract class Graphic : FrameBehaviour
 
     internal Drawn? Drawn { get; set; }
 
+    /// <summary>Gets ready to be drawn this large. True when the kept drawing is too coarse for that.</summary>
+    internal virtual bool Sharpen(SKSize size, float pixelsPerUnit) => false;
+
     /// <summary>
     /// Draws with the item's rectangle as the place; y points down, as in every picture. It may reach beyond the
     /// rectangle. What it draws is kept until <see cref="MarkChanged"/> or another size.

@@ -34,6 +34,9 @@ public class Image : Graphic
     /// <summary>Keeps the picture's shape within the rectangle.</summary>
     public bool keepsShape;
 
+    private float pixelsPerOwnUnit;
+    private int drawnWidth;
+
     public Picture? Picture
     {
         get;
@@ -64,6 +67,13 @@ public class Image : Graphic
         if (Picture is { } picture) Placement.Size = new(picture.Size.Width, picture.Size.Height);
     }
 
+    internal override bool Sharpen(SKSize size, float pixelsPerUnit)
+    {
+        if (Picture is not { } picture) return false;
+        pixelsPerOwnUnit = pixelsPerUnit * Stretch(picture.Size, size);
+        return picture.WidthAt(pixelsPerOwnUnit) > drawnWidth;
+    }
+
     protected internal override void Draw(Painter painter)
     {
         var place = keepsShape ? Picture?.FitInto(painter.Rect) ?? painter.Rect : painter.Rect;
@@ -74,20 +84,29 @@ public class Image : Graphic
             painter.Canvas.DrawRect(place, plain);
             return;
         }
+        var pixels = picture.PixelsAt(pixelsPerOwnUnit);
+        drawnWidth = pixels.Width;
         using var paint = new SKPaint();
         if (painter.Tint != SKColors.White)
             paint.ColorFilter = SKColorFilter.CreateBlendMode(painter.Tint, SKBlendMode.Modulate);
         switch (mode)
         {
             case ImageMode.Sliced:
-                picture.DrawSliced(painter.Canvas, place, paint);
+                picture.DrawSliced(pixels, painter.Canvas, place, paint);
                 break;
             case ImageMode.Tiled:
-                picture.DrawTiled(painter.Canvas, place, paint);
+                picture.DrawTiled(pixels, painter.Canvas, place, paint);
                 break;
             default:
-                picture.Draw(painter.Canvas, place, paint);
+                Picture.Draw(pixels, painter.Canvas, place, paint);
                 break;
         }
+    }
+
+    private float Stretch(SKSize own, SKSize room)
+    {
+        if (mode is ImageMode.Sliced or ImageMode.Tiled) return 1;
+        var (across, down) = (room.Width / own.Width, room.Height / own.Height);
+        return keepsShape ? Math.Min(across, down) : Math.Max(across, down);
     }
 }

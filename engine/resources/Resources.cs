@@ -25,9 +25,13 @@ public static class Resources
     public static byte[]? Bytes(string path) =>
         files.Locate(path, [.. texts, ".ttf", ".png", ".ogg", ".wav"]) is { } file ? File.ReadAllBytes(file) : null;
 
-    /// <summary>The picture at a path, the same object each time. Its pixels are read at first use and stay.</summary>
-    public static Picture? Picture(string path) =>
-        pictures.GetOrAdd(path, static path => new Lazy<Picture?>(() => ReadPicture(path))).Value;
+    /// <summary>The picture at a path, the same object each time. Who asks for it reads its pixels ahead.</summary>
+    public static Picture? Picture(string path)
+    {
+        var picture = pictures.GetOrAdd(path, static path => new Lazy<Picture?>(() => OpenPicture(path))).Value;
+        picture?.ReadAhead();
+        return picture;
+    }
 
     /// <summary>The sound at a path, the same object each time.</summary>
     public static Clip? Clip(string path) =>
@@ -52,17 +56,17 @@ public static class Resources
     private static Clip? ReadClip(string path) =>
         files.Locate(path, ".ogg", ".wav") is { } file ? ReadClip(path, File.ReadAllBytes(file)) : null;
 
-    private static Picture? ReadPicture(string path)
+    private static Picture? OpenPicture(string path)
     {
         if (files.Locate(path, ".png") is not { } file) return null;
-        if (SKBitmap.Decode(file) is not { } bitmap)
+        if (SKBitmap.DecodeBounds(file) is not { IsEmpty: false } whole)
         {
             EngineLog.Error($"The picture '{file}' is damaged.");
             return null;
         }
-        bitmap.SetImmutable();   // the image then shares the pixels
         var (pixelsPerUnit, border) = pictureFacts.Value.GetValueOrDefault(path, (2, default));
-        return new Picture(path, SKImage.FromBitmap(bitmap), border, pixelsPerUnit);
+        var size = new SKSize(whole.Width / pixelsPerUnit, whole.Height / pixelsPerUnit);
+        return new Picture(path, new PictureFile(file, whole.Size), border, size);
     }
 
     /// <summary>The build lists its pictures: path, pixels for each unit, border as left, top, right, bottom.</summary>

@@ -9,9 +9,9 @@ internal static unsafe class WindowIcon
 {
     public static void Set(SDL_Window* window, Picture picture)
     {
-        using var pixels = new SKBitmap(
-            picture.Image.Width, picture.Image.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        picture.Image.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
+        var image = picture.PixelsAt(2);
+        using var pixels = new SKBitmap(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        image.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
         var surface = SDL_CreateSurfaceFrom(
             pixels.Width, pixels.Height, SDL_PIXELFORMAT_RGBA32, pixels.GetPixels(), pixels.RowBytes);
         SDL_SetWindowIcon(window, surface);   // copies it

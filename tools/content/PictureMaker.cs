@@ -18,6 +18,9 @@ internal sealed class PictureMaker(SvgSources sources, OutputFolder output)
     /// <summary>One line a picture: path, pixels for each unit, border, hash of its source.</summary>
     private const string IndexFile = "pictures.txt";
 
+    /// <summary>Each picture comes whole, halved and halved again: a small window reads what it can show.</summary>
+    private static readonly string[] endings = [".png", ".half.png", ".quarter.png"];
+
     /// <summary>Draws the pictures and returns how many were not up to date.</summary>
     public int Make(IReadOnlyList<PictureEntry> entries)
     {
@@ -30,7 +33,8 @@ internal sealed class PictureMaker(SvgSources sources, OutputFolder output)
             string[] paths = sources.HasFreeColour(entry) ? [entry.Path, entry.Path + "-tint"] : [entry.Path];
             var facts = FormattableString.Invariant($"\t{Density * entry.Enlarged}\t{entry.Border}\t{Hash(entry)}");
             index[i] = string.Join('\n', paths.Select(path => path + facts));
-            if (paths.All(path => before.Contains(path + facts)) && output.TryKeep([.. paths.Select(FileOf)])) return;
+            string[] files = [.. paths.SelectMany(path => endings.Select(ending => path + ending))];
+            if (paths.All(path => before.Contains(path + facts)) && output.TryKeep(files)) return;
             Draw(entry, paths);
             Interlocked.Increment(ref drawn);
         });
@@ -54,16 +58,18 @@ internal sealed class PictureMaker(SvgSources sources, OutputFolder output)
         Write(tintPath, tint);
     }
 
-    private void Write(string path, SKBitmap bitmap)
+    private void Write(string path, SKBitmap bitmap, int halvings = 0)
     {
         // This filter makes files hardly larger and large ones twice as fast to read.
         var options = new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 6);
         using var data = bitmap.PeekPixels()?.Encode(options)
             ?? throw new InvalidDataException($"'{path}' has no pixels.");
-        output.Write(FileOf(path), data.AsSpan());
+        output.Write(path + endings[halvings], data.AsSpan());
+        if (halvings == endings.Length - 1) return;
+        var size = new SKSizeI((bitmap.Width + 1) / 2, (bitmap.Height + 1) / 2);
+        using var half = bitmap.Resize(size, new SKSamplingOptions(SKFilterMode.Linear));
+        Write(path, half, halvings + 1);
     }
-
-    private static string FileOf(string path) => path + ".png";
 
     private string Hash(PictureEntry entry) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(
         FormattableString.Invariant($"{DrawingVersion} {entry.Source} {entry.Width} {entry.Colour} ")

@@ -57,7 +57,8 @@ internal sealed class ParticleSprites : IDisposable
         {
             using var tint = SKColorFilter.CreateBlendMode(paint.Color, SKBlendMode.Modulate);
             (paint.ColorFilter, paint.Color) = (tint, SKColors.White);
-            picture.Draw(surface.Canvas, picture.FitInto(new SKRect(0, 0, Size, Size)), paint);
+            var place = picture.FitInto(new SKRect(0, 0, Size, Size));
+            Picture.Draw(picture.PixelsAt(place.Width / picture.Size.Width), surface.Canvas, place, paint);
         }
         return surface.Snapshot();
     }

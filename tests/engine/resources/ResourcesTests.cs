@@ -18,7 +18,7 @@ public sealed class ResourcesTests
     public void A_picture_has_the_size_that_it_was_drawn_in_however_many_pixels_and_is_read_once()
     {
         var tug = Resources.Picture("art/tug")!;
-        Assert.That((tug.Size.Width, tug.Size.Height, tug.Image.Width), Is.EqualTo((280f, 240f, 1120)));
+        Assert.That((tug.Size.Width, tug.Size.Height, tug.PixelsAt(4).Width), Is.EqualTo((280f, 240f, 1120)));
         Assert.That(Resources.Picture("art/tug"), Is.SameAs(tug));
         Assert.That(Resources.Picture("art/Tug"), Is.Null);
     }
