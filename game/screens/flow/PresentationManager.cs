@@ -12,7 +12,11 @@ public static class PresentationManager
         set => GameSave.IsCaptainChosen = value;
     }
 
-    public static void SetPresentationAsFinished() => IsPresentationFinished = true;
+    public static void SetPresentationAsFinished()
+    {
+        IsPresentationFinished = true;
+        GameSave.SaveNow();
+    }
 
     /// <summary>Shows the choice of a captain; false when there is nothing to show.</summary>
     public static bool TryShowPresentation()
