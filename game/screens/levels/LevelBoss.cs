@@ -23,7 +23,7 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
     public SceneItem barrel = null!;
 
     public List<CardFace> bossPowers = null!, myPowers = null!;
-    public SceneItem emptyDeckInformation = null!;
+    public Label emptyDeckInformation = null!;
     public Image bossPrizeImage = null!;
     public StarsCounter starsCounter = null!;
 
@@ -61,7 +61,8 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
         if (!isWon) LineUpBarrels(level.bossBarriersNumber);
         ShowCards(bossPowers, boss.cardIDs, card => boss.cardLevels[Array.IndexOf(boss.cardIDs, card)]);
         ShowCards(myPowers, PlayerCards.currentCards, PlayerCards.GetCardLevel);
-        emptyDeckInformation.IsActive = !myPowers.Exists(card => card.Item.IsActive);
+        emptyDeckInformation.Item.IsActive = !myPowers.Exists(card => card.Item.IsActive);
+        emptyDeckInformation.SetText(PlayerCards.AvailableCardsCount > 0 ? "NoCardsOnDeck" : "NoCardsYet");
     }
 
     /// <summary>Shows the fee of a boss whose gate is shut; for any other, or none, the button goes.</summary>
