@@ -88,6 +88,10 @@ public sealed class TestGame : IDisposable
         return game;
     }
 
+    /// <summary>Starts the game for a player who has everything ahead: consent, captain and the owl.</summary>
+    public static TestGame StartUntouched() =>
+        new(() => Game.Start(new StartOptions { Seed = 1 }), isAsked: true, hasTutorials: true);
+
     /// <summary>Starts the game with its saves as files in a folder, and with those that it finds there.</summary>
     public static TestGame StartWithFiles(string folder) =>
         new(() => Game.Start(new StartOptions { Seed = 1 }), folder: folder);
@@ -124,8 +128,14 @@ public sealed class TestGame : IDisposable
         Stage.Current.Report?.Figure(name) ?? throw new ArgumentException($"There is no figure '{name}'.");
 
     /// <summary>Runs one frame and draws it; all other frames are not drawn.</summary>
-    public void Draw()
+    /// <param name="file">Keeps the picture as a PNG.</param>
+    public void Draw(string? file = null)
     {
+        if (file is not null)
+        {
+            Do($"shot \"{file}\"");
+            return;
+        }
         host.Photograph(picture => picture.Dispose());
         Frame();
     }
