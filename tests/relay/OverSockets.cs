@@ -22,7 +22,7 @@ public abstract class OverSockets : OnStage
         return peers[^1];
     }
 
-    protected void RunUntil(Func<bool> isTrue, double seconds = 30)
+    protected void RunUntil(Func<bool> isTrue, double seconds = RealTime.PatienceMilliseconds / 1000)
     {
         using var pause = new ManualResetEventSlim();
         var watch = Stopwatch.StartNew();

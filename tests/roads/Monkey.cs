@@ -42,7 +42,7 @@ public sealed class Monkey(TestGame game, int seed)
         }
     });
 
-    /// <summary>Finds all words that it sees, and between rounds prefers a button that says "Play".</summary>
+    /// <summary>Finds the words that it can reach, and else prefers "Play", or the way back to its world.</summary>
     public void WinLevel() => Explained(() =>
     {
         const int MostSteps = 400;
@@ -50,10 +50,11 @@ public sealed class Monkey(TestGame game, int seed)
         for (var step = 0; game.Figure("levels") == before; step++)
         {
             Assert.That(step, Is.LessThan(MostSteps), "No level can be won any more.");
-            if (game.HiddenWords().Count > 0) FindWord();
+            if (game.HiddenWords().Count > 0 && !game.Shows("MessageDialog")) FindWord();
             else
             {
-                if (dice.Next(4) > 0 && Sight.FindButton("Play") is { } play && IsFree(play)) Tap(PlaceOf(play));
+                var onward = Sight.FindButton("Play") ?? Sight.FindButton("previousWorld");
+                if (dice.Next(4) > 0 && onward is not null && IsFree(onward)) Tap(PlaceOf(onward));
                 else if (dice.Next(3) == 0) Do("press Escape");   // or it stays in the shop, which has most buttons
                 else TapButton();
                 game.Run(1);

@@ -92,7 +92,7 @@ public sealed class SaveTroubleTests
         File.Delete(Save + ".new");
         game.Run(12);
         // Another thread writes the save; it knows nothing of the time in here.
-        Assert.That(() => Preferences.Fault, Is.EqualTo(SaveFault.None).After(5000, 1));
+        Assert.That(() => Preferences.Fault, Is.EqualTo(SaveFault.None).After(RealTime.PatienceMilliseconds, 1));
         game.Crash();
         Assert.That(game.Figure("levels"), Is.EqualTo(1));
     }

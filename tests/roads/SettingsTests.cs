@@ -110,7 +110,7 @@ public sealed class SettingsTests
         {
             if (!AppEvents.IsQuitRequested) game.RunFrames(1);
             return AppEvents.IsQuitRequested;
-        }, Is.True.After(5000, 1));
+        }, Is.True.After(RealTime.PatienceMilliseconds, 1));
         game.Restart();
         game.RunUntil(() => game.Shows("ChooseAvatarWindow"));
         Assert.That((game.Coins, AvatarsManager.ChosenAvatarId), Is.EqualTo((coins, "")));

@@ -46,7 +46,7 @@ public sealed class FilesTests
         {
             Stage.Current.Frame(0.02);
             return answers.Count;
-        }, Is.EqualTo(21).After(10_000, 10));
+        }, Is.EqualTo(21).After(RealTime.PatienceMilliseconds, 10));
         Assert.That(answers.IndexOf(false), Is.EqualTo(20));
         Assert.That(FileUtility.ReadTextFile("day.txt", TargetDirectory.PersistentDataPath), Is.EqualTo("20"));
     }

@@ -73,7 +73,8 @@ public sealed class ServerTimeTests
 
     [Test]
     public void The_steady_clock_of_the_system_runs() =>
-        Assert.That(() => SteadyClock.Seconds, Is.GreaterThan(SteadyClock.Seconds).After(5000, 1));
+        Assert.That(() => SteadyClock.Seconds,
+            Is.GreaterThan(SteadyClock.Seconds).After(RealTime.PatienceMilliseconds, 1));
 
     [Test]
     public void A_minimised_minute_counts()

@@ -42,6 +42,6 @@ public sealed class ThreadsTests
     {
         using var reported = new ManualResetEventSlim();
         ThreadUtility.RunMethodInThread(() => throw new InvalidOperationException("A broken method."), reported.Set);
-        Assert.That(reported.Wait(TimeSpan.FromSeconds(10)));
+        Assert.That(reported.Wait(RealTime.PatienceMilliseconds));
     }
 }

@@ -93,7 +93,7 @@ public sealed class WebTests
 
     private FileDownloadRequest Download(string path)
     {
-        var timeout = path == "stuck" ? 300 : 10_000;
+        var timeout = path == "stuck" ? 300 : RealTime.PatienceMilliseconds;
         var request = new FileDownloadRequest(address + path, TargetDirectory.PersistentDataPath, timeout);
         request.StartDownload();
         RunUntil(() => request.Completed);
@@ -105,7 +105,7 @@ public sealed class WebTests
         {
             Stage.Current.Frame(0.02);
             return isDone();
-        }, Is.True.After(10_000, 5));
+        }, Is.True.After(RealTime.PatienceMilliseconds, 5));
 
     private void Answer(IAsyncResult result)
     {

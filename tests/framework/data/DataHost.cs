@@ -31,5 +31,5 @@ internal static class DataHost
     {
         RunFrames(1);
         return isDone();
-    }, Is.True.After(5000, 1));
+    }, Is.True.After(RealTime.PatienceMilliseconds, 1));
 }

@@ -32,7 +32,7 @@ internal sealed class PromotionSite : IDisposable
     {
         game.RunFrames(1);
         return isTrue();
-    }, Is.True.After(30_000, 1));
+    }, Is.True.After(RealTime.PatienceMilliseconds, 1));
 
     public WaterfallEntry Creative(string name, string? content = null) => new(name, "default", $"{Address}/page.html",
         new Dictionary<string, string> { ["video"] = $"{Address}/{content ?? name + ".png"}" },
