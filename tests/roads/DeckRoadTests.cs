@@ -139,6 +139,24 @@ public sealed class DeckRoadTests
     }
 
     [Test]
+    public void The_card_window_unfolds_the_next_level_each_time_it_opens()
+    {
+        using var game = TestGame.StartInMenu();
+        game.OpenDeck("Ice");
+        for (var i = 0; i < 2; i++)
+        {
+            game.OpenCard("Ice");
+            game.Run(0.5);
+            var panel = Window.cardPanel;
+            Assert.That((panel.stats.Size.Y, panel.preview.Alpha), Is.EqualTo((226f, 1f)));
+            game.Do("press Escape");
+            game.Run(0.1);
+            Assert.That(panel.stats.Size.Y, Is.LessThan(226));
+            game.Run(0.5);
+        }
+    }
+
+    [Test]
     public void An_upgrade_and_its_price_survive_a_kill()
     {
         using var game = TestGame.StartInMenu();

@@ -19,7 +19,7 @@ public sealed class PreviewRoadTests
         foreach (var card in AllCards)
         {
             var (played, rope) = Watch(game, card, findsWord: true);
-            Assert.That(played.Contains(card), Is.EqualTo(card != "ManaDrain"), $"{card} is played");
+            Assert.That(played, Does.Contain(card));
             var pull = card switch
             {
                 "DoubleScore" => 2,

@@ -31,7 +31,16 @@ public static class PlayerCards
     public static float AverageCardLevel =>
         Average([.. CardCatalogue.cardsConfig.cards.Select(card => GetCardVisibleLevel(card.ID))]);
 
-    public static float AverageOwnedCardLevel => Average([.. Owned.Select(card => card.level + 1)]);
+    /// <summary>For tuning: each reading is logged as an error, so that it stands out.</summary>
+    public static float AverageOwnedCardLevel
+    {
+        get
+        {
+            var average = Average([.. Owned.Select(card => card.level + 1)]);
+            Log.ErrorFormat("returned cards average owned level: {0}", average);
+            return average;
+        }
+    }
 
     public static bool IsAnyCardUpgradeAvailable => GetUpgradeableCardID().Length > 0;
 

@@ -11,6 +11,8 @@ public sealed class DropRectTransform : FrameBehaviour, IDrop
     /// <summary>The button for the card's pop-up.</summary>
     public PowerInfoButton cardInfoImage = null!;
 
+    public Image infoMark = null!;
+
     /// <summary>Lights up while a card looks for a slot.</summary>
     public SceneItem invitation = null!;
 
@@ -25,6 +27,7 @@ public sealed class DropRectTransform : FrameBehaviour, IDrop
         {
             field = value;
             cardInfoImage.Item.IsActive = value is not null;
+            infoMark.Picture = value?.playerCard.Card?.cardInfoSprite;
             if (PlayerCards.currentCards.ElementAtOrDefault(index) != value?.playerCard.cardID)
                 PlayerCards.SetCardOnSlot(index, value?.playerCard.cardID);
         }

@@ -116,12 +116,14 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
         plusButton.IsActive = minusButton.IsActive = WSResourcesManager.config.isTestModeEnabled;
         Signals.Showed.Listeners?.Invoke();
         base.OnWillShow();
+        cardPanel.ExpandCardEffect();
     }
 
     protected override void OnWillHide()
     {
         Signals.Hidden.Listeners?.Invoke();
         base.OnWillHide();
+        cardPanel.CollapseCardEffect();
     }
 
     private void SetUpgradeButton()

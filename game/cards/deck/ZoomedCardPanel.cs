@@ -8,6 +8,8 @@ public sealed class ZoomedCardPanel : CardSheet
 {
     public const float ScrollSeconds = 1;
 
+    private const float FoldSeconds = 0.3f, PreviewDelay = 0.1f;
+
     public Label description = null!, powerLevelValueLabel = null!, nextLevelInfo = null!;
     public Label thisLevelInfo = null!, thisLevelDurationName = null!, thisLevelParameterName = null!;
     public CardTypePill cardType = null!;
@@ -19,6 +21,31 @@ public sealed class ZoomedCardPanel : CardSheet
     public Placement rows = null!;
 
     public float rowStep;
+
+    /// <summary>Cuts the rows off: collapsed, it is as high as one of them.</summary>
+    public Placement stats = null!;
+
+    public float rowHeight;
+
+    /// <summary>The button that comes last when the card expands.</summary>
+    public CanvasGroup preview = null!;
+
+    /// <summary>Unfolds the row of the next level, and then offers the preview.</summary>
+    public void ExpandCardEffect()
+    {
+        EngineLog.Info("expadand card");
+        StopFolding();
+        (stats.Size, preview.Alpha) = (stats.Size with { Y = rowHeight }, 0);
+        FoldTo(rowStep + rowHeight);
+        preview.FadeTo(1, FoldSeconds).After(FoldSeconds + PreviewDelay).InRealTime();
+    }
+
+    public void CollapseCardEffect()
+    {
+        StopFolding();
+        FoldTo(rowHeight);
+        preview.FadeTo(0, FoldSeconds / 2).InRealTime();
+    }
 
     /// <summary>Shows the new level, while the rows of the old one move up by a place.</summary>
     public void ScrollStats(Action then)
@@ -57,6 +84,15 @@ public sealed class ZoomedCardPanel : CardSheet
         ShowLevel(entry);
         SetStats(entry.card);
     }
+
+    private void StopFolding()
+    {
+        stats.StopTweens();
+        preview.StopTweens();
+    }
+
+    private void FoldTo(float height) =>
+        stats.SizeTo(stats.Size with { Y = height }, FoldSeconds).Ease(Easing.Linear).InRealTime();
 
     private void ShowLevel(CardTemp entry)
     {

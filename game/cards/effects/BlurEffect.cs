@@ -9,6 +9,9 @@ public sealed class BlurEffect : CardEffect
 {
     private const float WaveSeconds = 2, FullStrength = 4, ExtraClearSeconds = 0.1f;
 
+    // In radians: the fog thickens, all but clears, and comes back a little before the wave ends.
+    private const float WaveAngle = 6;
+
     protected override void MakeEffectActive()
     {
         Loop("blurLoop");
@@ -25,7 +28,7 @@ public sealed class BlurEffect : CardEffect
         {
             for (var share = 0f; share < 1; share += GameTime.Delta / WaveSeconds)
             {
-                camera.BlurStrength = Parameter / FullStrength * MathF.Sin(share * MathF.PI);
+                camera.BlurStrength = Parameter / FullStrength * (MathF.Sin(share * WaveAngle) / 2 + 0.5f);
                 fog.Drift(share);
                 yield return null;
             }

@@ -37,7 +37,7 @@ public class EffectOverlay : FrameBehaviour, IDisposable
         return overlay;
     }
 
-    public virtual void Dispose()
+    public void Dispose()
     {
         if (IsDestroyed) return;
         Group.FadeTo(0, vanishSeconds).After(lingerSeconds).Then(Item.Destroy);

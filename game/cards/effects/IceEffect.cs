@@ -11,17 +11,15 @@ public sealed class IceEffect : CardEffect
 {
     protected override bool CanLastWholeLevel => false;
 
-    protected override void PlayApplySound() => Core.Audio.Play("iceStart");
+    protected override void PlayApplySound() { }   // the frost has its own
 
     protected override void MakeEffectActive()
     {
         Keep(GameVariables.HoldInput());
         BoardGrid.Instance.OnSelectingFinished();
         Keep(Mana.HoldFactor(1 + Parameter / 100));
-        Keep(EffectOverlay.OnBoard<IceIndicator>("Ice"));
+        Keep(new Ending(IceIndicator.Play().Stop));
     }
-
-    protected override void MakeEffectInactive() => Core.Audio.Play("iceStop");
 }
 
 /// <summary>The frozen opponent names no word.</summary>
@@ -57,13 +55,23 @@ public sealed class IceIndicator : EffectOverlay
     public List<Image> crack = null!;
     public Particles shards = null!;
 
-    public override void Dispose()
+    /// <summary>Lays frost on the board.</summary>
+    public static IceIndicator Play()
     {
-        if (!IsDestroyed) shards.Play();
-        base.Dispose();
+        Core.Audio.Play("iceStart");
+        var frost = OnBoard<IceIndicator>("Ice");
+        frost.Run(frost.Crack());
+        return frost;
     }
 
-    protected override void OnStarted() => Run(Crack());
+    /// <summary>Lets the frost burst.</summary>
+    public void Stop()
+    {
+        if (IsDestroyed) return;
+        Core.Audio.Play("iceStop");
+        shards.Play();
+        Dispose();
+    }
 
     // On the film of an X-ray the cracks would look like more marks.
     protected override void OnFrame() =>

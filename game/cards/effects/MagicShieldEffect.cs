@@ -20,8 +20,10 @@ public sealed class MagicShieldEffect : CardEffect, IShield
     protected override void MakeEffectActive()
     {
         Loop("magicShieldLoop");
-        indicator = Keep(EffectOverlay.OnBoard<ShieldEffectIndicator>("MagicShield"));
+        indicator = ShieldEffectIndicator.ShowMagicShield();
     }
+
+    protected override void MakeEffectInactive() => indicator?.HideMagicShield();
 }
 
 /// <summary>Stops every attack of the player's, and sends most of them back.</summary>

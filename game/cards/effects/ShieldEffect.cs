@@ -22,8 +22,10 @@ public sealed class ShieldEffect : CardEffect, IShield
     protected override void MakeEffectActive()
     {
         Loop("blockLoop");
-        indicator = Keep(EffectOverlay.OnBoard<ShieldEffectIndicator>("Shield"));
+        indicator = ShieldEffectIndicator.ShowShield();
     }
+
+    protected override void MakeEffectInactive() => indicator?.HideShield();
 }
 
 /// <summary>Blocks most of the player's attacks.</summary>
@@ -40,9 +42,31 @@ public sealed class ShieldBotEffect : BotEffect, IShield
 public sealed class ShieldEffectIndicator : EffectOverlay
 {
     private const float RiseSeconds = 0.2f, ShownSeconds = 0.55f, GoneSeconds = 0.35f, BigScale = 1.5f;
+    private const float SlackScale = 1.12f;
 
     public Placement fender = null!;
     public Image emblem = null!;
+
+    public static ShieldEffectIndicator ShowShield() => Tighten("Shield");
+
+    public static ShieldEffectIndicator ShowMagicShield() => Tighten("MagicShield");
+
+    /// <summary>The fender goes slack and fades.</summary>
+    public void HideShield()
+    {
+        if (IsDestroyed) return;
+        fender.StopTweens();
+        fender.ScaleTo(SlackScale, vanishSeconds).Ease(Easing.InQuad);
+        Dispose();
+    }
+
+    /// <summary>The twinkling ends, and the fender goes like any other.</summary>
+    public void HideMagicShield()
+    {
+        if (IsDestroyed) return;
+        foreach (var twinkle in Item.GetAll<Particles>()) twinkle.Stop();
+        HideShield();
+    }
 
     /// <summary>The emblem stands firm.</summary>
     public void PlayDeflectEffect() =>
@@ -52,11 +76,13 @@ public sealed class ShieldEffectIndicator : EffectOverlay
     public void ShieldDeflectFailEffect() =>
         RaiseEmblem().Then(() => emblem.Placement.TurnTo(new Vector3(0, 0, 80), ShownSeconds).Ease(Easing.InBack));
 
-    protected override void OnStarted()
+    private static ShieldEffectIndicator Tighten(string blueprint)
     {
-        fender.LocalScale = new Vector3(1.12f);
-        fender.ScaleTo(1, appearSeconds).Ease(Easing.OutBack);
-        RaiseEmblem();
+        var shield = OnBoard<ShieldEffectIndicator>(blueprint);
+        shield.fender.LocalScale = new Vector3(SlackScale);
+        shield.fender.ScaleTo(1, shield.appearSeconds).Ease(Easing.OutBack);
+        shield.RaiseEmblem();
+        return shield;
     }
 
     private Tween RaiseEmblem()

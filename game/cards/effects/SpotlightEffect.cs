@@ -8,36 +8,21 @@ namespace Wordtug.Cards;
 /// <summary>Night falls, but for the rival's headlamp. A larger parameter gives a larger and slower light.</summary>
 public sealed class SpotlightEffect : CardEffect
 {
-    // As a share of the screen's height.
-    private const float RadiusEachUnit = 0.052f;
-
-    private const float StandingParameter = 6;
-
     protected override void MakeEffectActive()
     {
         Loop("spotlightLoop");
-        Run(Wander(Keep(EffectOverlay.OnScreen<SpotlightDimmer>("Spotlight"))));
-    }
-
-    private static float Swing(float from, float to, float angle) => float.Lerp(from, to, MathF.Sin(angle) / 2 + 0.5f);
-
-    private IEnumerator Wander(SpotlightDimmer dimmer)
-    {
-        var rival = GameWindow.Current.towIndicator?.opponentTug.helm.face.Placement;
-        var speed = StandingParameter - Parameter;
-        for (var seconds = Dice.Range(0, 2 * MathF.Tau); ; seconds += GameTime.Delta)
-        {
-            var place = new Vector2(Swing(-0.18f, 0.18f, seconds * speed), Swing(-0.28f, 0.2f, seconds * speed * 1.5f));
-            if (rival is not null) dimmer.lamp.Position = rival.ToWorld(new Vector3(0, rival.Rect.Max.Y, 0));
-            dimmer.Shine(place, Parameter * RadiusEachUnit * Swing(0.975f, 1.025f, 2 * seconds));
-            yield return null;
-        }
+        Keep(new Ending(SpotlightDimmer.TurnOn(Parameter).TurnOff));
     }
 }
 
 /// <summary>The night over the round, with a hole where the beam of a lamp ends.</summary>
 public sealed class SpotlightDimmer : EffectOverlay, ISampled
 {
+    // As a share of the screen's height.
+    private const float RadiusEachUnit = 0.052f;
+
+    private const float StandingParameter = 6;
+
     public Graphic night = null!;
     public Placement lamp = null!;
 
@@ -46,9 +31,44 @@ public sealed class SpotlightDimmer : EffectOverlay, ISampled
 
     private readonly Material spotlightMaterial = new("Holes");
     private readonly float[] holePlace = [0, 0], holeRadius = [0];
+    private Routine? wandering;
 
-    /// <summary>Moves the light. Both are shares of the screen's height; the place counts from its middle.</summary>
-    public void Shine(Vector2 place, float radius)
+    /// <summary>Lets night fall over the round, and the light wander.</summary>
+    public static SpotlightDimmer TurnOn(float parameter)
+    {
+        var dimmer = OnScreen<SpotlightDimmer>("Spotlight");
+        dimmer.wandering = dimmer.Run(dimmer.Wander(parameter));
+        return dimmer;
+    }
+
+    /// <summary>The light stands still while the night lifts.</summary>
+    public void TurnOff()
+    {
+        wandering?.Stop();
+        Dispose();
+    }
+
+    void ISampled.ShowSample() => Shine(new Vector2(-0.06f, -0.03f), 0.16f);
+
+    protected override void OnCreated() => night.Material = spotlightMaterial;
+
+    private static float Swing(float from, float to, float angle) => float.Lerp(from, to, MathF.Sin(angle) / 2 + 0.5f);
+
+    private IEnumerator Wander(float parameter)
+    {
+        var rival = GameWindow.Current.towIndicator?.opponentTug.helm.face.Placement;
+        var speed = StandingParameter - parameter;
+        for (var seconds = Dice.Range(0, 2 * MathF.Tau); ; seconds += GameTime.Delta)
+        {
+            var place = new Vector2(Swing(-0.18f, 0.18f, seconds * speed), Swing(-0.28f, 0.2f, seconds * speed * 1.5f));
+            if (rival is not null) lamp.Position = rival.ToWorld(new Vector3(0, rival.Rect.Max.Y, 0));
+            Shine(place, parameter * RadiusEachUnit * Swing(0.975f, 1.025f, 2 * seconds));
+            yield return null;
+        }
+    }
+
+    // Both are shares of the screen's height; the place counts from its middle.
+    private void Shine(Vector2 place, float radius)
     {
         var (hole, height) = (spotlightIndicator.Placement, Placement.Size.Y);
         (hole.AnchoredPosition, hole.Size) = (place * height, new Vector2(2 * radius * height));
@@ -58,8 +78,4 @@ public sealed class SpotlightDimmer : EffectOverlay, ISampled
         spotlightMaterial.Set("_Hole0", holePlace);
         spotlightMaterial.Set("_Hole0R", holeRadius);
     }
-
-    void ISampled.ShowSample() => Shine(new Vector2(-0.06f, -0.03f), 0.16f);
-
-    protected override void OnCreated() => night.Material = spotlightMaterial;
 }

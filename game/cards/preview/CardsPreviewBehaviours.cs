@@ -47,16 +47,17 @@ public sealed class CardsPreviewBehaviours
 
     private void Start()
     {
-        var hud = TutorialHUD.Instance;
-        hud.ButtonNextPressed += HandleNextStep;
+        TutorialHUD.Instance.ButtonNextPressed += HandleNextStep;
         whilePlayerWatches.Add(GameVariables.HoldInput());
-        GameManager.UntilRoundEnds.Add(() =>
-        {
-            hud.ButtonNextPressed -= HandleNextStep;
-            hud.Hide();
-            whilePlayerWatches.EndAll();
-        });
+        GameManager.UntilRoundEnds.Add(DetachAllEvents);
+        GameManager.UntilRoundEnds.Add(() => TutorialHUD.Instance.Hide());
         GameManager.Steps.Start(Run());
+    }
+
+    private void DetachAllEvents()
+    {
+        TutorialHUD.Instance.ButtonNextPressed -= HandleNextStep;
+        whilePlayerWatches.EndAll();
     }
 
     private void HandleNextStep() => isNextPressed = true;

@@ -19,7 +19,10 @@ public sealed class CardsTray : FrameBehaviour
     public void SetCardsOnSlots()
     {
         for (var slot = 0; slot < cards.Count; slot++)
+        {
             cards[slot].SetCard(Item.IsActive ? PlayerCards.GetCardOnSlot(slot) : null, slot);
+            cards[slot].RefreshCardOnStart();
+        }
     }
 
     public void RefreshCards(int points)

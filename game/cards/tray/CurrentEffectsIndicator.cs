@@ -27,9 +27,12 @@ public sealed class CurrentEffectsIndicator : FrameBehaviour
         if (Blueprints.Build(Blueprint, Item)?.Get<EffectIndicator>() is not { } indicator) return;
         var place = PlaceOf(indicatorsList.Count);
         indicatorsList.Add(indicator);
-        indicator.Show(card, level);
+        indicator.SetCardId(card.ID);
+        indicator.SetEffectImage(card.smallEffectSprite);
+        indicator.SetTimeLeftCircleColor(card.typeColorLight);
+        indicator.SetTimeLeftProgress(card.effectDuration[level], card.isDurationDelay, card.isStoppedByWordFound);
         if (card.type == CardType.Attack) indicator.FlyIn(queue.LocalPosition, place, FlightSeconds);
-        else indicator.Placement.LocalPosition = place;
+        else indicator.PopUp(place);
     }
 
     /// <summary>Fades a card's indicator, and closes the gap.</summary>

@@ -44,6 +44,13 @@ public sealed partial class DragUsedCard : FrameBehaviour
         StopLoadingEffect();
     }
 
+    /// <summary>Takes away the ring and the sparks of the last round.</summary>
+    public void RefreshCardOnStart()
+    {
+        circleEffect.Clear();
+        durationCircle.Value = 0;
+    }
+
     /// <summary>Shows whether the card can be played with so much mana.</summary>
     public void RefreshCard(int manaPoints)
     {

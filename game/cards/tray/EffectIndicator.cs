@@ -26,18 +26,27 @@ public sealed class EffectIndicator : FrameBehaviour
 
     public string cardId { get; private set; } = "";
 
-    public void Show(Card card, int level)
+    public void SetCardId(string cardID) => cardId = cardID;
+
+    public void SetEffectImage(Picture? picture) => effectImage.Picture = picture;
+
+    public void SetTimeLeftCircleColor(Color color) => trail.StartColor = timeLeftCircle.Fill = color;
+
+    /// <param name="isDelayed">The ring fills in that time, and then stays full.</param>
+    /// <param name="isInfinite">The ring does not run out.</param>
+    public void SetTimeLeftProgress(float seconds, bool isDelayed, bool isInfinite) =>
+        countdown = GameManager.Steps.Start(Count(seconds, isDelayed, isInfinite));
+
+    public void PopUp(Vector3 place)
     {
-        (cardId, effectImage.Picture) = (card.ID, card.smallEffectSprite);
-        trail.StartColor = timeLeftCircle.Fill = card.typeColorLight;
-        Placement.LocalScale = new Vector3(card.type == CardType.Attack ? FlyingScale : 0);
-        Placement.ScaleTo(1, 2 * PopSeconds).Ease(card.type == CardType.Attack ? Easing.InQuad : Easing.OutBack);
-        countdown = GameManager.Steps.Start(Count(card, card.effectDuration[level]));
+        (Placement.LocalPosition, Placement.LocalScale) = (place, Vector3.Zero);
+        Placement.ScaleTo(1, 2 * PopSeconds).Ease(Easing.OutBack);
     }
 
     public void FlyIn(Vector3 from, Vector3 to, float seconds)
     {
-        Placement.LocalPosition = from;
+        (Placement.LocalPosition, Placement.LocalScale) = (from, new Vector3(FlyingScale));
+        Placement.ScaleTo(1, 2 * PopSeconds).Ease(Easing.InQuad);
         trail.Play();
         move = Placement.MoveLocalTo(to, seconds).Ease(Easing.InOutQuad).Then(trail.Stop);
     }
@@ -59,16 +68,16 @@ public sealed class EffectIndicator : FrameBehaviour
 
     protected override void OnDestroyed() => countdown?.Stop();
 
-    private IEnumerator Count(Card card, float seconds)
+    private IEnumerator Count(float seconds, bool isDelayed, bool isInfinite)
     {
-        var isDelayed = charging.IsActive = card.isDurationDelay;
-        if (isDelayed || !card.isStoppedByWordFound)
+        charging.IsActive = isDelayed;
+        if (isDelayed || !isInfinite)
             for (var passed = 0f; passed < seconds; passed += GameTime.Delta)
             {
                 timeLeftCircle.Value = isDelayed ? passed / seconds : 1 - passed / seconds;
                 yield return null;
             }
-        timeLeftCircle.Value = isDelayed || card.isStoppedByWordFound ? 1 : 0;
+        timeLeftCircle.Value = isDelayed || isInfinite ? 1 : 0;
         (charging.IsActive, isCharged) = (false, isDelayed);
         if (isDelayed) effectImage.Placement.PunchScale(new Vector3(0.4f), PopSeconds, vibrato: 6);
     }

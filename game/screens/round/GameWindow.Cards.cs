@@ -6,6 +6,9 @@ namespace Wordtug.Screens;
 // What the window shows of cards. Each card brings its own look, and lays it into a layer.
 public sealed partial class GameWindow
 {
+    // An attack's icon has all but landed in its row by then.
+    private const float StormDelay = 0.45f;
+
     public CardsTray cardsTray = null!;
 
     /// <summary>Stands on the quay unless the tray needs its room.</summary>
@@ -26,7 +29,7 @@ public sealed partial class GameWindow
     {
         untilThawed.EndAll();
         if (!enabled) return;
-        untilThawed.Add(EffectOverlay.OnBoard<IceIndicator>("Ice"));
+        untilThawed.Add(IceIndicator.Play().Stop);
         untilThawed.Add(GameManager.Steps.After(Wait.Seconds(duration), untilThawed.EndAll).Stop);
     }
 
@@ -77,15 +80,18 @@ public sealed partial class GameWindow
         if (towIndicator is not { } bar) return;
         if (card.GetBotEffect() is IOpponentLook look)
             opponentLooks[card.ID] = look.ShowOn(bar, card.effectDuration[level]);
-        if (card.type == CardType.Attack) SetOffensiveEffectOnOpponent(true);
+        if (card.type == CardType.Attack) GameManager.Steps.After(Wait.RealSeconds(StormDelay), FollowAttacks);
     }
 
     private void HideOnOpponent(string cardID)
     {
         opponentCurrentEffectsIndicator.RemoveEffect(cardID);
         if (opponentLooks.Remove(cardID, out var look)) look.Dispose();
-        if (!opponentCurrentEffectsIndicator.CheckIfAnyOffensivePowerIsActive()) SetOffensiveEffectOnOpponent(false);
+        if (storm is not null) FollowAttacks();
     }
+
+    private void FollowAttacks() =>
+        SetOffensiveEffectOnOpponent(opponentCurrentEffectsIndicator.CheckIfAnyOffensivePowerIsActive());
 
     // A storm hangs over the opponent while any attack runs there.
     private void SetOffensiveEffectOnOpponent(bool enabled)

@@ -53,7 +53,14 @@ public sealed class CardFace : FrameBehaviour
         type = card.type;
         Paint();
         picture.Picture = AtlassedResourcesManager.GetCardMediumSprite(card.ID);
-        manaCost.Text = card.GetManaCost(cardLevel).ToString(CultureInfo.InvariantCulture);
+        SetCostLabel(card.GetManaCost(cardLevel));
+        SetLevelLabel(cardLevel);
+    }
+
+    private void SetCostLabel(int cost) => manaCost.Text = cost.ToString(CultureInfo.InvariantCulture);
+
+    private void SetLevelLabel(int cardLevel)
+    {
         level.Text = (cardLevel + 1).ToString(CultureInfo.InvariantCulture);
         for (var i = 0; i < pips.Count; i++)
             pips[i].AnchorMax = pips[i].AnchorMax with

@@ -19,6 +19,9 @@ public static class CardLooks
 
         public Picture? cardPanelImage => AtlassedResourcesManager.GetCardPanelSprite(card.ID);
 
+        /// <summary>The same for every card.</summary>
+        public Picture? cardInfoSprite => AtlassedResourcesManager.cardInfoSprite;
+
         public Color groupColor => ColorsManager.ColorOf(card.ShownRarity);
 
         public Color groupLightColor => ColorsManager.LightColorOf(card.ShownRarity);

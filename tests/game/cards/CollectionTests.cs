@@ -50,6 +50,8 @@ public sealed class CollectionTests
         ice.LevelUp();
         Assert.That((PlayerCards.IsAnyCardUpgradeAvailable, PlayerCards.GetUpgradeCost("Ice")), Is.EqualTo((false, 0)));
         Assert.That((PlayerCards.AverageOwnedCardLevel, PlayerCards.AverageCardLevel), Is.EqualTo((5f, 5f / 17)));
+        Assert.That(game.Problems.Single().Text, Does.Contain("returned cards average owned level: 5"));
+        game.Problems.Clear();
         PlayerCards.RemoveCards("Ice", 99);
         Assert.That(ice.CardsCollected, Is.Zero);
         PlayerCards.LockCard("Ice");

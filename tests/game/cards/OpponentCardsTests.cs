@@ -35,6 +35,17 @@ public sealed class OpponentCardsTests
     }
 
     [Test]
+    public void The_storm_gathers_when_the_attack_has_arrived_unless_that_was_erased_on_the_way([Values] bool isErased)
+    {
+        CardsManager.SendCard("Mirror", 0);
+        game.Run(0.4);
+        Assert.That(game.Shows("Storm"), Is.False);
+        if (isErased) CardsManager.BotUseCard("Eraser", 0);
+        game.Run(0.4);
+        Assert.That(game.Shows("Storm"), Is.EqualTo(!isErased));
+    }
+
+    [Test]
     public void More_cards_than_places_share_the_last_one()
     {
         foreach (var attack in CardCatalogue.FilterCards(type: CardType.Attack)) CardsManager.SendCard(attack.ID, 8);
