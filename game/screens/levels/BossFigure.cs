@@ -14,6 +14,9 @@ public sealed class BossFigure : FrameBehaviour
 
     public SceneItem lids = null!;
 
+    /// <summary>The paint of the barrels that the boss sits behind.</summary>
+    public Color barrelColor;
+
     private Routine? blinking;
     private bool blinksByItself = true;
 

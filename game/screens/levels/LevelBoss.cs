@@ -108,6 +108,7 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
     {
         if (BossFigure.Build(boss, lair) is not { } figure) return;
         shown.Add(figure.Item);
+        barrel.Get<Image>()?.Color = figure.barrelColor;
         if (isAsleep) figure.FallAsleep();
     }
 

@@ -17,6 +17,9 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
 
     public Button tryAgainButton = null!;
 
+    /// <summary>The sky and the sea of a round that brought nothing.</summary>
+    public List<SceneItem> evening = null!;
+
     public override int RenderLayer => 6;
 
     /// <summary>Shows that the boss has won, then hides the window to uncover the fight's intro.</summary>
@@ -37,9 +40,13 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
         gameOver.HideResultFrame();
         endlessResult.Item.IsActive = true;
         tryAgainButton.Item.IsActive = UnlockModeModule.Instance.IsEndlessUnlocked;
+        SetColors(win: points > 0);
         endlessResult.Prepare(points, GameSave.Highscore, bonus);
         Show(withAlpha: true);
     }
+
+    /// <summary>Day for a win, evening for a loss.</summary>
+    public void SetColors(bool win) => evening.ForEach(part => part.IsActive = !win);
 
     public void Show(bool withAlpha)
     {

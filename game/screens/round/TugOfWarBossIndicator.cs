@@ -44,6 +44,7 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
         // The pause button changes sides with the script, and must not lie on the boss.
         Placement.LocalScale = new Vector3(Stage.Current.Layout.IsMirrored ? -1 : 1, 1, 1);
         boss = BossFigure.Build(SagaTweaker.config.GetBoss(level.bossID), lair);
+        if (boss is not null) SetBarriersImage(boss);
         SetOpponent(AtlassedResourcesManager.GetItemSprite(level.ItemReward));
         SetPlayer(AvatarsManager.UserAvatar);
         SetCageBlocks(level.bossBarriersNumber, animated: false);
@@ -55,6 +56,13 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
 
     /// <summary>Sets the picture of what the boss guards.</summary>
     public void SetOpponent(Picture? picture) => prize.Picture = picture;
+
+    /// <summary>Paints the barrels as that boss has them, also those that surface later.</summary>
+    public void SetBarriersImage(BossFigure owner)
+    {
+        foreach (var block in cageBlocks.Append(barrel.Placement))
+            block.Item.Get<Image>()?.Color = owner.barrelColor;
+    }
 
     /// <summary>Adds or takes away barrels until so many stand.</summary>
     public void SetCageBlocks(int number, bool animated)

@@ -31,6 +31,7 @@ public sealed class ResultWindowTests
         GameSave.Highscore = highscore;
         Window.SetEndlessBettingResult(null, points, 0);
         game.RunUntil(() => game.Shows(verdict), seconds: 3);
+        Assert.That(game.Shows("evening"), Is.EqualTo(points == 0));
         Assert.That(game.Shows("Try again"), Is.False, "endless rounds are still locked");
         game.Click("Back");
         game.RunUntil(() => game.Shows("Level 1") && !game.Shows("ResultWindow"));

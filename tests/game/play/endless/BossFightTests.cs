@@ -47,6 +47,8 @@ public sealed class BossFightTests
     {
         Assert.That((game.Shows("Hint"), game.Shows("stars")), Is.EqualTo((true, false)));
         Assert.That(Sight.CentreOf(Sight.FindButton("pause")!).Y / Screen.Height, Is.LessThan(0.97));
+        Assert.That(GameWindow.Current.towBossIndicator!.barrel.Get<Image>()!.Color,
+            Is.EqualTo(GameWindow.Current.towBossIndicator.Item.GetAll<BossFigure>().Single().barrelColor));
         Lapse();   // a full cage has no room for another
         game.FindWords(2);
         game.NextWord();

@@ -63,6 +63,18 @@ public sealed class IndicatorsTests
         Assert.That((clock.wordTimeImage.Value, clock.secondTime.Item.IsActive), Is.EqualTo((0f, false)));
     }
 
+    [Test]
+    public void A_round_with_one_clock_begins_with_an_empty_ring_for_the_word()
+    {
+        var clock = Build<TimerIndicator>("ShipsClock");
+        clock.SetFull();
+        clock.SetVisualProgress(0.4f);
+        clock.AddTimeToSecondTimer(0.6f);
+        clock.SetOneClockFull();
+        Assert.That((clock.fullTimeMask.Value, clock.wordTimeImage.Value, clock.secondTime.Item.IsActive),
+            Is.EqualTo((1f, 0f, false)));
+    }
+
     private static T Build<T>(string name) where T : FrameBehaviour =>
         Blueprints.Build("Blueprints/" + name, GameWindow.Current.Item)!.Get<T>()!;
 }
