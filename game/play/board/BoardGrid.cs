@@ -32,6 +32,9 @@ public sealed class BoardGrid : FrameBehaviour
     /// <summary>Lies over the tiles outside the tray's mask, so that spray can fly over its edge.</summary>
     public Placement overTray = null!;
 
+    /// <summary>Lets selected letters sound of bamboo instead of the marimba.</summary>
+    public bool testSound;
+
     private readonly WordDrag drag;
     private readonly List<Tile> allTiles = [];
     private EarlyDrag? earlyDrag;

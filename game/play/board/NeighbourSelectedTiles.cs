@@ -20,11 +20,13 @@ public sealed class NeighbourSelectedTiles : SelectedTiles
         var isFar = Math.Max(Math.Abs(x), Math.Abs(y)) > 1;
         if ((x, y) == (0, 0) || !isFar && Vector2.Distance(way, new Vector2(x, y)) > Reach) return false;
         var next = tiles[last.x + Math.Sign(x), last.y + Math.Sign(y)];
-        if (next == PreviousSelected) KeepFirst(Count - 1);
+        if (next == PreviousSelected) RemoveLast();
         else if (Contains(next) || !next.IsEnterable) return false;
         else Add(next);
         return true;
     }
+
+    public void RemoveLast() => KeepFirst(Math.Max(0, Count - 1));
 
     private static void OpenNeighbours(Tile last, Tile[,] tiles)
     {

@@ -61,18 +61,29 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickab
 
     public void Select()
     {
-        selectedFace.Color = Color.White;
-        currentCharacter?.SetSelected(true);
-        currentCharacter?.MakeBigger();
+        SetSelected();
         currentStatus = Status.Selected;
     }
 
     public void Deselect()
     {
+        SetDeselected();
+        currentStatus = Status.EnterActive;
+    }
+
+    /// <summary>Gives the tile the look of a selected one; its status stays.</summary>
+    public void SetSelected()
+    {
+        selectedFace.Color = Color.White;
+        currentCharacter?.SetSelected(true);
+        currentCharacter?.MakeBigger();
+    }
+
+    public void SetDeselected()
+    {
         selectedFace.Color = Color.Clear;
         currentCharacter?.SetSelected(false);
         currentCharacter?.ResetScale();
-        currentStatus = Status.EnterActive;
     }
 
     public void MakeTouchActive() => currentStatus = Status.TouchActive;
@@ -115,7 +126,8 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickab
     /// <summary>Drops its letter out of the board; one that leaves the lowest row splashes.</summary>
     public void Release()
     {
-        if (IsOccupied && y == board.tiles.GetLength(1) - 1) board.charactersManager.SplashAt(CentreOf(x, y + 0.5f));
+        if (!IsOccupied) EngineLog.Warning("possible bug", this);
+        else if (y == board.tiles.GetLength(1) - 1) board.charactersManager.SplashAt(CentreOf(x, y + 0.5f));
         currentCharacter?.Dispose(withSplash: true);
         currentCharacter = null;
     }

@@ -98,6 +98,7 @@ internal sealed class WordDrag(BoardGrid board)
     private void PlayPop()
     {
         Vibrations.Vibrate(HapticTypes.Selection);
-        Core.Audio.Play("pop1")?.Pitch = 0.5f + GameVariables.randomPitchOffset + 0.02f * (selection.Count - 1);
+        Core.Audio.Play(board.testSound ? "pop2" : "pop1")?.Pitch =
+            0.5f + GameVariables.randomPitchOffset + 0.02f * (selection.Count - 1);
     }
 }

@@ -34,7 +34,7 @@ public sealed class CardEffectPreviewEndless(CardEffectPeviewEndlessArgs args) :
     {
         if (!isPreviewActive) return;
         GameManager.Instance.StopGame(RageQuit.None);
-        Finish();
+        OnScenarioFinished();
     }
 
     protected override void ConfirmStart() => RealStart();

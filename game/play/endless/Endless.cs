@@ -167,7 +167,7 @@ public abstract class Endless : Scenario<EndlessArgs>
     protected void PlayEndGameEffects()
     {
         StopWordClocks();
-        Finish();
+        OnScenarioFinished();
     }
 
     private static void StopWordClocks()

@@ -43,6 +43,6 @@ public sealed class Classic : Scenario<ClassicArgs>
     private void Win()
     {
         StarLevel.Win();
-        Finish();
+        OnScenarioFinished();
     }
 }

@@ -70,5 +70,5 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
             columnQueues[x].Enqueue(cells[x, y]);
     }
 
-    protected void Finish() => Finished?.Invoke();
+    protected void OnScenarioFinished() => Finished?.Invoke();
 }

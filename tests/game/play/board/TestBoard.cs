@@ -85,7 +85,7 @@ internal sealed class TestBoard : IDisposable
         private readonly SelectingMode mode;
 
         public Rules(SelectingMode mode, string[] rows, string[] words) : base(new Letters(rows)) =>
-            (this.mode, Verifier) = (mode, new WordsVerifier(words, Finish));
+            (this.mode, Verifier) = (mode, new WordsVerifier(words, OnScenarioFinished));
 
         public bool HasBegun { get; private set; }
 
