@@ -102,19 +102,28 @@ internal sealed class Banners : IBanners
 
     private void HideForFocused() => TryHide(FocusedWindow);
 
-    // This runs at every change of window, so only a banner that really comes or goes is logged.
     private void TryShow(IState? state, IWindow? window)
     {
-        if (DisplayRestrictions.IsLocked || Core.Adverts.DisplayRestrictions.IsLocked) return;
-        if (FindValid(state, window) is not { } valid || valid == currentConfig) return;
-        Log.InfoFormat("Try showing banner {0}", valid.key);
-        currentConfig = valid;
-        AdvertsService.Plugin.Banner.Show(valid.pmVariant, valid.bannerPlacement);
+        Log.InfoFormat("Try showing banner. State = {0}, Window = {1}", state?.Identifier, window?.Key);
+        if (DisplayRestrictions.IsLocked || Core.Adverts.DisplayRestrictions.IsLocked)
+            Log.Info("Won't show banner as it's blocked from outside");
+        else if (FindValid(state, window) is not { } valid) Log.Info("Try showing banner, but no valid banner found.");
+        else if (valid == currentConfig) Log.InfoFormat("Banners {0} already being shown", valid.key);
+        else Show(valid);
+    }
+
+    private void Show(BannerConfig entry)
+    {
+        Log.InfoFormat("Try showing banner {0}", entry.key);
+        currentConfig = entry;
+        AdvertsService.Plugin.Banner.Show(entry.pmVariant, entry.bannerPlacement);
     }
 
     private void TryHide(IWindow? window)
     {
-        if (FindValid(Core.States?.Active, window) is null) Hide();
+        var state = Core.States?.Active;
+        Log.InfoFormat("Try hiding banner. State = {0}, Window = {1}", state?.Identifier, window?.Key);
+        if (FindValid(state, window) is null) Hide();
     }
 
     private void Hide()
@@ -125,7 +134,11 @@ internal sealed class Banners : IBanners
         currentConfig = null;
     }
 
-    private BannerConfig? FindValid(IState? state, IWindow? window) => state is null
-        ? null
-        : bannersConfig.configs.Find(entry => entry.contexts.Exists(one => one.Matches(state.Identifier, window?.Key)));
+    private BannerConfig? FindValid(IState? state, IWindow? window)
+    {
+        Log.InfoFormat("TryGetValidBanner state = {0}, window = {1}", state?.Identifier, window?.Key);
+        if (state is null) return null;
+        return bannersConfig.configs.Find(
+            entry => entry.contexts.Exists(one => one.Matches(state.Identifier, window?.Key)));
+    }
 }

@@ -22,12 +22,12 @@ internal sealed class Video : TestPlugin, IVideo
     public IAdInfo? LastShown { get; private set; }
     public string? ShownVariant { get; private set; }
 
-    public bool IsShowing => ShownVariant is not null;
+    public bool IsShowing { get; private set; }
 
     public void Show(string variant = "", string? placement = null)
     {
-        var wasShowing = IsShowing;
-        ShownVariant = variant;
+        var (wasShowing, isConfigured) = (IsShowing, Node is not null);
+        (ShownVariant, IsShowing) = (variant, true);
         ShowingStart?.Invoke(variant);
         showEvent = new TestEvent(Succeed, () => End(null, ShowingFail), () => End(null, ShowingCancel));
         if (Node?.ads.video is not { } config) Utils.InvokeAfterRealtimeRandom(Succeed, 0.3f, 0.5f);
@@ -40,7 +40,8 @@ internal sealed class Video : TestPlugin, IVideo
 
         void End(string? provider, Action<string>? hearers)
         {
-            (ShownVariant, LastShown) = (null, new AdInfo(provider, variant));
+            if (isConfigured) ShownVariant = null;
+            (IsShowing, LastShown) = (false, new AdInfo(provider, variant));
             hearers?.Invoke(variant);
         }
     }
