@@ -53,9 +53,7 @@ public class Camera : FrameBehaviour
         return Placement.Position + new Vector3(offset, 0);
     }
 
-    /// <summary>Converts a world point to pixels from the lower left of the screen.</summary>
-    public Vector2 WorldToScreen(Vector3 world) => WorldToView(world) * new Vector2(Screen.Width, Screen.Height);
-
+    /// <summary>Converts pixels from the lower left of the screen to a world point.</summary>
     public Vector3 ScreenToWorld(Vector2 pixels) => ViewToWorld(pixels / new Vector2(Screen.Width, Screen.Height));
 
     protected override void OnActivated() => Stage.Current.Drawing.WorkingCameras.Join(this);

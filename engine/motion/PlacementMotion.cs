@@ -95,21 +95,6 @@ public static class PlacementMotion
                 from + (snaps ? Vector3.Round(strength * wave(share)) : strength * wave(share))).Ease(Easing.Linear);
         }
 
-        public Tween ShakeScale(
-            Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool fades = true)
-        {
-            var wave = ShakeWave(seconds, vibrato, randomness, fades);
-            return placement.Stretch(seconds, (from, share) => from + strength * wave(share)).Ease(Easing.Linear);
-        }
-
-        public Tween ShakeTurn(
-            Vector3 degrees, float seconds, int vibrato = 10, float randomness = 90, bool fades = true)
-        {
-            var wave = ShakeWave(seconds, vibrato, randomness, fades);
-            return placement.Turn(seconds, (from, share) => from * Angles.Rotation(degrees * wave(share)))
-                .Ease(Easing.Linear);
-        }
-
         private Tween Shift(float seconds, Func<Vector3, float, Vector3> way) =>
             placement.Change(seconds, p => p.LocalPosition, (p, value) => p.LocalPosition = value, way);
 

@@ -89,14 +89,6 @@ public abstract class FrameBehaviour : IMortal
 
     public void StopRoutine(IEnumerator source) => routines?.Find(routine => routine.Source == source)?.Stop();
 
-    /// <summary>Stops all routines that the named method of this component began.</summary>
-    public void StopRoutines(string method)
-    {
-        foreach (var routine in routines?.ToArray() ?? [])
-            if (routine.Source.GetType().Name.Contains($"<{method}>", StringComparison.Ordinal))
-                routine.Stop();
-    }
-
     public void StopAllRoutines()
     {
         foreach (var routine in routines?.ToArray() ?? [])

@@ -142,7 +142,7 @@ public sealed class TweenTests
         var placement = item.Placement;
         var furthest = 0f;
         placement.Punch(new Vector3(0, -40, 0), 0.5f, vibrato: 8, elasticity: 0.5f);
-        placement.ShakeScale(new Vector3(0.2f), 0.5f);
+        placement.PunchScale(new Vector3(0.2f), 0.5f);
         placement.PunchTurn(new Vector3(0, 0, 30), 0.5f);
         for (var i = 0; i < 60; i++)
         {
