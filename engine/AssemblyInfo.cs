@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
 
 [assembly: InternalsVisibleTo("Wordtug.Bench")]
+[assembly: InternalsVisibleTo("Wordtug.Shot")]
 [assembly: InternalsVisibleTo("Wordtug.Tests")]

@@ -1,6 +1,7 @@
 using Trelvane;
 using Wordtug.Services.Consent;
 using Wordtug.Services.Outside;
+using Wordtug.Shot;
 
 namespace Wordtug.Tests;
 
@@ -127,8 +128,8 @@ public sealed class TestGame : IDisposable
     public double Figure(string name) =>
         Stage.Current.Report?.Figure(name) ?? throw new ArgumentException($"There is no figure '{name}'.");
 
-    /// <summary>Runs one frame and draws it; all other frames are not drawn.</summary>
-    /// <param name="file">Keeps the picture as a PNG.</param>
+    /// <summary>Runs one frame and draws it, and fails if a text cannot be read. No other frame is drawn.</summary>
+    /// <param name="file">Keeps the picture as a PNG instead, to be read by eye.</param>
     public void Draw(string? file = null)
     {
         if (file is not null)
@@ -136,8 +137,15 @@ public sealed class TestGame : IDisposable
             Do($"shot \"{file}\"");
             return;
         }
-        host.Photograph(picture => picture.Dispose());
+        var isMoving = Legibility.WatchMoves();
+        List<string> flaws = [];
+        host.Photograph(picture =>
+        {
+            picture.Dispose();
+            flaws = Legibility.Flaws(isMoving);
+        });
         Frame();
+        if (flaws is not []) throw new AssertionException(string.Join('\n', flaws));
     }
 
     public void RunFrames(int frames)

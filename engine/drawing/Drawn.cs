@@ -46,6 +46,9 @@ internal sealed class Drawn(Graphic graphic)
     /// <summary>The pixels that it covers; none while it cannot be seen.</summary>
     public SKRectI Bounds { get; private set; }
 
+    /// <summary>Its opacity, with that of all groups above.</summary>
+    public float Alpha => last.Alpha;
+
     /// <summary>The size of its whole picture, with what masks and the screen's edge hide.</summary>
     public long Pixels { get; private set; }
 

@@ -41,7 +41,7 @@ public sealed class Font(string name)
 
     /// <summary>How tall the character itself is, in canvas units.</summary>
     public float Height(char character, float size, int weight) =>
-        GlyphOf(character, weight) is { Face: { } face, Id: var id } ? face.HeightOf(id) * size : 0;
+        GlyphOf(character, weight) is { Face: { } face, Id: var id } ? face.InkOf(id).Height * size : 0;
 
     /// <summary>From one line to the next.</summary>
     public float LineHeight(float size) => (Main.Ascent + Main.Descent) * size;

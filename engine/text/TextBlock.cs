@@ -30,6 +30,8 @@ public sealed class TextBlock
     /// <summary>The room that it takes.</summary>
     public SKSize Size { get; }
 
+    internal float FontSize => style.Size;
+
     public void Draw(SKCanvas canvas, SKRect place, TextAlign align, SKColor color)
     {
         using var paint = new SKPaint { IsAntialias = true };
@@ -47,6 +49,19 @@ public sealed class TextBlock
             StrokeJoin = SKStrokeJoin.Round,
         };
         Draw(canvas, place, align, paint, color, isRim: true);
+    }
+
+    /// <summary>The boxes around the ink of its glyphs, as it is drawn in a place.</summary>
+    internal IEnumerable<SKRect> InkIn(SKRect place, TextAlign align)
+    {
+        for (var i = 0; i < lines.Count; i++)
+            foreach (var (glyph, point, _) in GlyphsOf(lines[i]))
+            {
+                var at = StartOf(i, place, align) + point;
+                var ink = SKMatrix.CreateScaleTranslation(FontSize, FontSize, at.X, at.Y)
+                    .MapRect(glyph.Face!.InkOf(glyph.Id));
+                if (ink.Width > 0) yield return ink;
+            }
     }
 
     private void ReadSigns(string text, bool hasColorTags)
@@ -103,21 +118,45 @@ public sealed class TextBlock
 
     private void Draw(SKCanvas canvas, SKRect place, TextAlign align, SKPaint paint, SKColor color, bool isRim = false)
     {
-        var (column, row) = ((int)align % 3 / 2f, (int)align / 3 / 2f);
-        var pitch = style.LinePitch;
-        // What the line spacing adds lies half above and half below each line.
-        var baseline = place.Top + (place.Height - Size.Height) * row
-            + (pitch - style.Font.LineHeight(style.Size)) / 2 + style.Font.Ascent(style.Size);
-        foreach (var line in lines)
+        for (var i = 0; i < lines.Count; i++)
         {
-            var left = place.Left + (place.Width - line.Width) * column;
-            foreach (var (blob, own) in line.Blobs ??= MakeBlobs(line))
+            var start = StartOf(i, place, align);
+            foreach (var (blob, own) in lines[i].Blobs ??= MakeBlobs(lines[i]))
             {
                 paint.Color = own is not { } tagged ? color
                     : isRim ? color.WithAlpha((byte)(color.Alpha * tagged.Alpha / byte.MaxValue)) : tagged;
-                canvas.DrawText(blob, left, baseline, paint);
+                canvas.DrawText(blob, start.X, start.Y, paint);
             }
-            baseline += pitch;
+        }
+    }
+
+    /// <summary>The left end of a line's baseline.</summary>
+    private SKPoint StartOf(int line, SKRect place, TextAlign align)
+    {
+        var (column, row) = ((int)align % 3 / 2f, (int)align / 3 / 2f);
+        var pitch = style.LinePitch;
+        // What the line spacing adds lies half above and half below each line.
+        var firstBaseline = place.Top + (place.Height - Size.Height) * row
+            + (pitch - style.Font.LineHeight(style.Size)) / 2 + style.Font.Ascent(style.Size);
+        return new SKPoint(place.Left + (place.Width - lines[line].Width) * column, firstBaseline + line * pitch);
+    }
+
+    /// <summary>What a line draws, and where, seen from its start.</summary>
+    private IEnumerable<(Glyph Glyph, SKPoint Point, SKColor? Color)> GlyphsOf(Line line)
+    {
+        var pen = 0f;
+        for (var i = line.Start; i < line.End; i++)
+        {
+            var sign = signs[i];
+            // A digit that is narrower than its room stands in the middle.
+            var left = style.HasEvenDigits && sign.Character is >= '0' and <= '9'
+                ? pen + (sign.Advance - sign.Glyphs[0].Advance * style.Size) / 2 : pen;
+            foreach (var glyph in sign.Glyphs)
+            {
+                var point = new SKPoint(left + glyph.Offset.X * style.Size, glyph.Offset.Y * style.Size);
+                if (glyph.Face is not null) yield return (glyph, point, sign.Color);
+            }
+            pen += sign.Advance + sign.Spacing;
         }
     }
 
@@ -129,23 +168,13 @@ public sealed class TextBlock
         var (ids, points) = (new List<ushort>(), new List<SKPoint>());
         Typeface? face = null;
         SKColor? color = null;
-        var pen = 0f;
-        for (var i = line.Start; i < line.End; i++)
+        foreach (var (glyph, point, own) in GlyphsOf(line))
         {
-            var sign = signs[i];
-            // A digit that is narrower than its room stands in the middle.
-            var left = style.HasEvenDigits && sign.Character is >= '0' and <= '9'
-                ? pen + (sign.Advance - sign.Glyphs[0].Advance * style.Size) / 2 : pen;
-            foreach (var glyph in sign.Glyphs)
-            {
-                if (glyph.Face is null) continue;
-                if (glyph.Face != face || sign.Color != color) EndRun();
-                if (sign.Color != color) EndBlob();
-                (face, color) = (glyph.Face, sign.Color);
-                ids.Add(glyph.Id);
-                points.Add(new SKPoint(left + glyph.Offset.X * style.Size, glyph.Offset.Y * style.Size));
-            }
-            pen += sign.Advance + sign.Spacing;
+            if (glyph.Face != face || own != color) EndRun();
+            if (own != color) EndBlob();
+            (face, color) = (glyph.Face, own);
+            ids.Add(glyph.Id);
+            points.Add(point);
         }
         EndRun();
         EndBlob();

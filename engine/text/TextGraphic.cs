@@ -67,10 +67,14 @@ public class TextGraphic : Graphic, ILayoutElement, ISided
     /// <summary>The height of all lines at the rectangle's width.</summary>
     public virtual float PreferredHeight => Block(Placement.Size.X).Size.Height;
 
+    /// <summary>The text as it stands in its rectangle, and the side that it keeps to in this language.</summary>
+    internal (TextBlock Block, TextAlign Align) Setting => (
+        Arrange(new SKSize(Placement.Size.X, Placement.Size.Y)),
+        Mirrors && Stage.Current.Layout.IsMirrored ? Align + 2 - (int)Align % 3 * 2 : Align);
+
     protected internal override void Draw(Painter painter)
     {
-        var text = Arrange(painter.Size);
-        var align = Mirrors && Stage.Current.Layout.IsMirrored ? Align + 2 - (int)Align % 3 * 2 : Align;
+        var (text, align) = Setting;
         if (Outline > 0) text.DrawOutline(painter.Canvas, painter.Rect, align, OutlineColor.ToSkia(), Outline);
         text.Draw(painter.Canvas, painter.Rect, align, painter.Tint);
     }

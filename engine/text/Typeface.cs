@@ -75,10 +75,11 @@ internal sealed class Typeface
         return glyphs;
     }
 
-    public float HeightOf(ushort glyph)
+    /// <summary>The box around a glyph's ink, seen from its place on the baseline.</summary>
+    public SKRect InkOf(ushort glyph)
     {
         measuring.GetGlyphWidths([glyph], out var bounds);
-        return bounds[0].Height / Unit;
+        return SKMatrix.CreateScale(1f / Unit, 1f / Unit).MapRect(bounds[0]);
     }
 
     private HarfBuzzSharp.Font OpenForShaping()

@@ -11,6 +11,11 @@ public sealed partial class TextsTests
         config.GetProperty("localization")
         .GetProperty("languageTranslationsCollection").Deserialize<Dictionary<string, Dictionary<string, string>>>()!;
 
+    public static IEnumerable<string> Languages => languages.Keys;
+
+    public static IEnumerable<string> KeysLike(string pattern) =>
+        languages["english"].Keys.Where(key => Regex.IsMatch(key, pattern));
+
     [Test]
     public void Every_text_exists_in_every_offered_language_with_the_same_places()
     {

@@ -2,14 +2,16 @@ using System.Runtime.CompilerServices;
 using Trelvane;
 using Trelvane.States;
 using Trelvane.UI;
+using Trelvane.UI.Internal;
 using Trelvane.Utility;
+using Wordtug.Play;
 using Wordtug.Screens;
 using Wordtug.Services.Consent;
 
 namespace Wordtug.Shot;
 
 /// <summary>Puts one blueprint on an empty stage, with the services that its texts and windows need.</summary>
-internal static class Exhibit
+public static class Exhibit
 {
     public static void Show(string path, string? language)
     {
@@ -23,7 +25,8 @@ internal static class Exhibit
             .Where(type => type.IsVisible && !typeof(IStateService).IsAssignableFrom(type));
         Core.Initialize(ConfigTools.LoadConfig(), services, succeeded =>
         {
-            if (language is not null) Core.Localization.SetActiveLanguage(language);
+            if (language is not null && Core.Localization.GetLanguage(language) is { } known)
+                WordsDatabaseParser.SetLocaleLanguage(known.Name);
             AvatarsManager.Initialize();
             AvatarsManager.ChosenAvatarId = AvatarsManager.OwnedAvatars[0].id;
             Build(path);
@@ -36,7 +39,9 @@ internal static class Exhibit
         if (item.Get<Window>() is { } window)
         {
             AddSea();
-            // Some windows are there from the start.
+            // Windows lean on the game's own systems, and some are there from the start.
+            Blueprints.Build(Game.FirstScene);
+            Core.UI.LookForNewWindows();
             item = ((Window?)(Core.UI.GetWindow(window.key) ?? Core.UI.LoadAndRegisterWindow(path)))?.Item;
             item?.Get<Window>()?.Show();
         }
@@ -44,7 +49,9 @@ internal static class Exhibit
         {
             item.Awaken(item.Tree().Any(part => part.Get<Canvas>() is not null) ? null : AddSea());
         }
-        foreach (var part in item?.GetAll<ISampled>(alsoInactive: true).ToArray() ?? [])
+        // A scene shows none of its windows.
+        if (item is null || item.GetAll<WindowGroup>().Any()) return;
+        foreach (var part in item.GetAll<ISampled>(alsoInactive: true).ToArray())
             part.ShowSample();
     }
 

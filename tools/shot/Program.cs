@@ -22,6 +22,7 @@ internal static class Program
         for (var i = 0; i < 90; i++) host.Step();   // windows have moved in by then
         host.Photograph(picture => Write(picture, file));
         host.Step();
+        foreach (var flaw in Legibility.Flaws()) Console.WriteLine(flaw);
         Profile.Close();
         return hasFailed ? 1 : 0;
     }

@@ -142,8 +142,8 @@ internal sealed partial class FittedText
     private TextBlock Set(string lines, TextStyle size) =>
         new(Bidi.ToVisual(lines, isRightToLeft), size, hasColorTags: hasColorTags);
 
-    // Chinese and Japanese have no spaces; their lines break after these signs.
-    [GeneratedRegex("[^ ]+?(?:[，。、]|(?= |$))")]
+    // Chinese and Japanese have no spaces; their lines break after these signs. A hyphen parts only long words.
+    [GeneratedRegex(@"[^ ]+?(?:[，。、]|(?<=\p{L}{4})-(?=\p{L}{4})|(?= |$))")]
     private static partial Regex WordPattern();
 
     private readonly record struct Word(string Text, float Width, bool BeginsLine, bool HasSpaceAfter);

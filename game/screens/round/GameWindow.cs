@@ -107,7 +107,6 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     void ISampled.ShowSample()
     {
         const string World = "World1", Level = "World1-Level5";
-        Item.Add<GameManager>();
         WordsDatabaseParser.LoadDatabase(WordsDatabaseParser.currentLocaleLanguage);
         ColorsManager.SetGameColor(World);
         ColorsManager.SetMapColor(World);

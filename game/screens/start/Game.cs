@@ -12,7 +12,10 @@ namespace Wordtug;
 /// <summary>Where the game begins, in the window, in scripts and in tests alike.</summary>
 public static class Game
 {
-    private const string Opening = "Scenes/Opening", FirstScene = "Scenes/Start", FailureScene = "Scenes/StartFailed";
+    /// <summary>Holds the game's own systems and the windows that are always there.</summary>
+    public const string FirstScene = "Scenes/Start";
+
+    private const string Opening = "Scenes/Opening", FailureScene = "Scenes/StartFailed";
     private const string Backdrop = "backdrop";
 
     // What every player comes to see, in that order.

@@ -1,0 +1,188 @@
+using System.Numerics;
+using Trelvane;
+using Trelvane.UI;
+using Wordtug.Cards;
+using Wordtug.Play;
+using Wordtug.Progression;
+using Wordtug.Screens;
+using Wordtug.Tutorials;
+
+namespace Wordtug.Tests.Content;
+
+/// <summary>Every blueprint, and all that the game writes into them, can be read in every language.</summary>
+[TestFixtureSource(typeof(TextsTests), nameof(TextsTests.Languages))]
+public sealed class ProofreadingTests(string language)
+{
+    // Title, text and buttons.
+    private static readonly string[] dialogs =
+    [
+        "ExitTitle ExitMessage Yes CancelText",
+        "ExitTitle ExitUnsavedMessage Yes CancelText",
+        "ExitTitle PauseWarning ExitLabel Resume",
+        "ExitTitle DuelLeaveWarning ExitLabel Resume",
+        "ClearProgressTitle ClearProgressText ClearProgressConfirm ClearProgressKeep",
+        "WarningLabel TutorialSkipWarning Skip PauseStay",
+        "WarningLabel videoAdIsCurrentlyUnavailable ok",
+        "WarningLabel videoAdWasCanceled ok",
+        "oopsieMessage notEnoughCoinsForPower okText",
+        "oopsieMessage notEnoughGems okText",
+        "SaveDamagedTitle SaveDamagedText SaveDamagedRestart QuitLabel",
+        "SaveUnreadableTitle SaveUnreadableText QuitLabel",
+        "SaveFailedTitle SaveFailedDiskFull okText",
+        "SaveFailedTitle SaveFailedProtected okText",
+        "SaveFailedTitle SaveFailedText okText",
+    ];
+
+    private Proofs proofs = null!;
+
+    private static List<Card> Cards => CardCatalogue.cardsConfig.cards;
+
+    private static IEnumerable<PlayerCard> CardsAtEveryLevel =>
+        from card in Cards
+        from level in Enumerable.Range(0, CardCatalogue.cardsConfig.maximumLevel + 1)
+        select new PlayerCard(card.ID, level, CardCatalogue.GetCardsNeededToLevelUp(level), isAvailable: true);
+
+    [SetUp]
+    public void Begin() => proofs = new Proofs(language);
+
+    [TearDown]
+    public void Judge()
+    {
+        proofs.Dispose();
+        if (proofs.Flaws.Any()) Assert.Fail(string.Join('\n', proofs.Flaws));
+    }
+
+    [Test]
+    public void Every_blueprint() => proofs.Read(Resources.BlueprintPaths, proofs.Open);
+
+    [Test]
+    public void Every_card_at_every_level()
+    {
+        var closeUp = proofs.Open<ZoomWildCardWindow>("Windows/ZoomWildCardWindow");
+        proofs.Read(Cards, card => closeUp.Show(new CardTemp(card, null)));
+        proofs.Read(CardsAtEveryLevel, card => closeUp.Show(Own(card)));
+        var popUp = proofs.Open<CardInfoWindow>("Windows/CardInfoWindow");
+        proofs.Read(CardsAtEveryLevel, popUp.SetCardInfo);
+        var panel = proofs.Open<CardPanel>("Blueprints/CardPanel");
+        panel.isSelected = true;
+        proofs.Read(CardsAtEveryLevel, card => panel.DisplayValue(Own(card)));
+    }
+
+    [Test]
+    public void Every_reward()
+    {
+        var window = proofs.Open<OpenChestWindow>("Windows/OpenChestWindow");
+        ChestReward[] rewards =
+        [
+            .. Cards.Select(card => new ChestReward(card, 100)),
+            .. WSResourcesManager.storeConfig.currencies.Select(currency =>
+                new ChestReward(ChestReward.Type.Currency, currency.currencyID, 25_000, Rarity.Normal)),
+            .. Enum.GetValues<Rarity>().Select(rarity => new ChestReward(ChestReward.Type.Avatar, "", 1, rarity)),
+        ];
+        proofs.Read(rewards, reward =>
+        {
+            foreach (var old in window.Item.GetAll<ChestRewardPanel>().ToArray()) old.Item.Destroy();
+            Blueprints.Clone(window.rewardPanel, window.slots[0]).Get<ChestRewardPanel>()!
+                .ShowAnimation(new GrantedReward(reward, IsNewCard: true, "fox"), Vector3.Zero, delay: 0);
+        });
+    }
+
+    [Test]
+    public void All_that_the_owl_says()
+    {
+        var owl = proofs.Open<TutorialHUD>("Windows/TutorialHUD");
+        proofs.Read(TextsTests.KeysLike("^Tutorial(?!Locale|SkipWarning)"), key => owl.Show(key, showNext: true));
+        proofs.Read(TextsTests.KeysLike("^Preview(?!Label)"),
+            key => owl.Show(key, showNext: true, isLastStep: true, card: Cards[0]));
+    }
+
+    [Test]
+    public void Every_dialog()
+    {
+        var dialog = proofs.Open<MessageDialogWindow>("UI/PredefinedWindows/MessageDialog");
+        proofs.Read(dialogs.Select(keys => keys.Split(' ')), keys =>
+        {
+            dialog.Show(keys[0], keys[1], keys[2..]);
+            dialog.Press(0);
+        });
+        var purchases =
+            from question in TextsTests.KeysLike("^ConfirmPurchase(?!Title)")
+            from goods in TextsTests.KeysLike(@"^(chest_\d+Name|booster_\d+)$")
+            select (question, goods);
+        dialog.title.SetText("ConfirmPurchaseTitle");
+        proofs.Read(purchases, one => dialog.message.SetText(
+            one.question, Core.Locale.GetString(one.goods), "25000", Core.Locale.GetString("Soft")));
+    }
+
+    [Test]
+    public void Every_level_before_and_after([Values] LevelInfoWindow.State state)
+    {
+        var window = proofs.Open<LevelInfoWindow>("Windows/LevelInfoWindow");
+        proofs.Read(StoryPathConfig.Instance.nodes, node => window.SetLevelInfo(node.identifier, state));
+    }
+
+    [Test]
+    public void Every_world_on_its_sign()
+    {
+        var sign = proofs.Open<MapPanel>("Blueprints/MapPanel");
+        proofs.Read(StoryPathConfig.Instance.worldIDs.Index(),
+            world => sign.DisplayValue(new MapLevel(world.Item, world.Index)));
+    }
+
+    [Test]
+    public void Every_endless_round_with_its_rules_and_results()
+    {
+        var boat = proofs.Open<EndlessSlotPanel>("Blueprints/EndlessSlot");
+        proofs.Read(WSResourcesManager.endlessConfig.endlessSlots, boat.DisplayValue);
+        proofs.Read(WSResourcesManager.endlessConfig.endlessSlots, slot =>
+        {
+            slot.UnlockForAdTime();
+            boat.DisplayValue(slot);
+        });
+        var result = proofs.Open<EndlessResult>("Windows/ResultWindow");
+        proofs.Read([0, 12_340, 98_000, 123_450], score =>
+        {
+            result.Prepare(score, bestScore: 98_760, bonus: 1_250);
+            result.Finish();
+        });
+    }
+
+    [Test]
+    public void All_around_a_duel()
+    {
+        var window = proofs.Open<DuelWindow>("Windows/DuelWindow");
+        window.lastDuel.IsActive = true;
+        proofs.Read(TextsTests.KeysLike("^Duel(?!ModeLabel|LeaveWarning)"), key => window.outcome.SetText(key));
+        window.choices.IsActive = false;
+        proofs.Read(Enum.GetValues<Matchmaker.Phase>(), window.search.Show);
+        var clash = proofs.Open<MultiplayerCollision>("Duel/Clash");
+        proofs.Read(WSResourcesManager.multiplayerConfig.bettingSchemes,
+            scheme => clash.StartFilling(Duelist.Player, Duelist.Player, scheme));
+        proofs.Read(WSResourcesManager.avatarsConfig.avatars.Select(avatar => Duelist.Captain(avatar.id)),
+            captain => clash.StartFilling(captain, captain, WSResourcesManager.multiplayerConfig.bettingSchemes[0]));
+    }
+
+    [Test]
+    public void Every_page_of_how_to_play()
+    {
+        var window = proofs.Open<UniversalTutorialWindow>("Windows/UniversalTutorialWindow");
+        proofs.Read(Enumerable.Range(0, window.chooseButtons.Count), window.SelectFrame);
+    }
+
+    [Test]
+    public void The_purse_of_a_rich_player()
+    {
+        proofs.Open("Windows/TopHud");
+        Core.Store.AddCurrency(DefinedStrings.softCurrency, 999_999);
+        Core.Store.AddCurrency(DefinedStrings.hardCurrency, 9_000);
+        proofs.Read();
+    }
+
+    private static CardTemp Own(PlayerCard card)
+    {
+        if (!PlayerCards.IsCardAvailable(card.cardID)) PlayerCards.UnlockCard(card.cardID);
+        var owned = PlayerCards.GetCard(card.cardID)!;
+        (owned.Level, owned.CardsCollected) = (card.Level, card.CardsCollected);
+        return new CardTemp(card.Card!, null);
+    }
+}

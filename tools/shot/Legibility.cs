@@ -1,0 +1,107 @@
+using SkiaSharp;
+using Trelvane.UI;
+using Wordtug.Screens;
+
+namespace Wordtug.Shot;
+
+/// <summary>Finds the texts that cannot be read in the frame that was drawn last.</summary>
+public static class Legibility
+{
+    /// <summary>All sizes count on a screen of this width.</summary>
+    internal const float ScreenWidth = 1080;
+
+    /// <summary>The corners of a glyph's box are mostly empty, so boxes may touch this deep.</summary>
+    internal const float Hair = 3;
+
+    // Eleven pixels in the usual window.
+    private const float SmallestSize = 22;
+
+    // Accents and Arabic tails reach beyond a tight rectangle by this share of the font size.
+    private const float Overhang = 0.25f;
+
+    // What is fainter is coming or going.
+    private const float Solid = 0.5f;
+
+    /// <summary>A line for each text that is too small, runs over, is cut off or collides.</summary>
+    /// <param name="isMoving">What is on its way may pass anything; it only has to fit its own rectangle.</param>
+    public static List<string> Flaws(Func<Graphic, bool>? isMoving = null)
+    {
+        var seen = Stage.Current.Drawing.Drawn.Where(IsSeen).Select(drawn => drawn.Graphic).ToList();
+        seen.RemoveRange(0, seen.FindLastIndex(graphic => graphic is FrozenScreen) + 1);
+        var prints = seen.OfType<TextGraphic>().Select(text => new Print(text))
+            .Where(print => print.Glyphs is not []).ToList();
+        var plates = seen.OfType<Plate>().Where(plate => plate.Top.a >= Solid).ToList();
+        var resting = prints.FindAll(print => isMoving?.Invoke(print.Text) != true);
+        return
+        [
+            .. prints.SelectMany(Misfits),
+            .. resting.SelectMany(Cuts),
+            .. resting.SelectMany((print, i) => Overlaps(print, resting.Skip(i + 1), plates)),
+            .. resting.SelectMany(print => Covers(print, plates.Where(plate => isMoving?.Invoke(plate) != true))),
+        ];
+    }
+
+    /// <summary>Notes where all graphics stand, and tells later whether one has moved or appeared since.</summary>
+    public static Func<Graphic, bool> WatchMoves()
+    {
+        var places = Stage.Current.Drawing.Canvases.Where(canvas => canvas.IsRoot)
+            .SelectMany(canvas => canvas.Item.GetAll<Graphic>())
+            .ToDictionary(graphic => graphic, graphic => graphic.Placement.ToWorldMatrix);
+        return graphic => !places.TryGetValue(graphic, out var place) || place != graphic.Placement.ToWorldMatrix;
+    }
+
+    // All of a list counts, for the player can bring it into view.
+    private static bool IsSeen(Drawn drawn) => drawn is { Alpha: >= Solid, Graphic.IsWorking: true }
+        && (!drawn.Bounds.IsEmpty || drawn.Graphic.Item.GetAbove<ScrollView>() is not null);
+
+    private static IEnumerable<string> Misfits(Print print)
+    {
+        if (HasShrunk(print)) yield return $"{print} has shrunk from {print.Text.FontSize:0} to {print.SetSize:0}";
+        var reach = Overhang * print.SetSize;
+        if (!SKRect.Inflate(Print.RectOf(print.Text), reach, reach).Contains(print.OwnInk))
+            yield return $"{print} runs over its rectangle";
+    }
+
+    private static bool HasShrunk(Print print) => print.SetSize < Math.Min(SmallestSize, print.Text.FontSize);
+
+    private static IEnumerable<string> Cuts(Print print)
+    {
+        // An entry of a list grows to its full size when it is brought to the middle.
+        var entry = print.Text.Item.GetAbove<IScrollableElement>();
+        var size = MathF.Round(print.Size / (entry?.Placement.LocalScale.Y ?? 1));
+        if (size < SmallestSize && !HasShrunk(print)) yield return $"{print} is only {size} high";
+        for (var above = print.Text.Item.Parent; above is not null; above = above.Parent)
+        {
+            if (above.Get<ScrollView>() is not null) yield break;
+            if (above.Get<Mask>() is { IsOn: true } mask && IsCut(print, Print.PlaceOf(mask)))
+                yield return $"{print} is cut off by the mask of {above.Name}";
+        }
+        if (IsCut(print, new SKRect(0, 0, ScreenWidth, ScreenWidth * Screen.HeightWithFoot / Screen.Width)))
+            yield return $"{print} is cut off by the screen's edge";
+    }
+
+    private static bool IsCut(Print print, SKRect opening) =>
+        print.Touches(opening) && !SKRect.Inflate(opening, Hair, Hair).Contains(print.Ink);
+
+    private static IEnumerable<string> Overlaps(Print print, IEnumerable<Print> later, List<Plate> plates) =>
+        from other in later
+        where other.Glyphs.Exists(print.Touches) && AreOneLayer(print.Text, other.Text)
+        where !plates.Exists(plate => IsOver(plate, print.Text) && IsOver(other.Text, plate)
+            && Print.PlaceOf(plate).Contains(SKRect.Intersect(print.Ink, other.Ink)))
+        select $"{print} overlaps {other}";
+
+    // Labels only: cards and signs come over the letters of the board on purpose.
+    private static IEnumerable<string> Covers(Print print, IEnumerable<Plate> plates) =>
+        from plate in plates
+        where print.Text is Label && IsOver(plate, print.Text) && AreOneLayer(print.Text, plate)
+        let cover = Print.PlaceOf(plate)
+        where print.Touches(cover) && !cover.Contains(print.Ink)
+        select $"{print} is partly covered by {plate.Item}";
+
+    private static bool IsOver(Graphic upper, Graphic lower) => upper.Drawn!.Order > lower.Drawn!.Order;
+
+    // One window lies over another on purpose, and a list passes under whatever stands around it.
+    private static bool AreOneLayer(Graphic a, Graphic b) =>
+        a.Item.GetAbove<Window>() == b.Item.GetAbove<Window>()
+        && a.Item.GetAbove<ScrollView>() == b.Item.GetAbove<ScrollView>();
+}
