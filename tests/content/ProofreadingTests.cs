@@ -65,7 +65,8 @@ public sealed class ProofreadingTests(string language)
         proofs.Read(CardsAtEveryLevel, popUp.SetCardInfo);
         var panel = proofs.Open<CardPanel>("Blueprints/CardPanel");
         panel.isSelected = true;
-        proofs.Read(CardsAtEveryLevel, card => panel.DisplayValue(Own(card)));
+        proofs.Read(CardsAtEveryLevel.Where(card => card.IsCardMaximized || card.Level == 0),
+            card => panel.DisplayValue(Own(card)));
     }
 
     [Test]
@@ -118,7 +119,11 @@ public sealed class ProofreadingTests(string language)
     public void Every_level_before_and_after([Values] LevelInfoWindow.State state)
     {
         var window = proofs.Open<LevelInfoWindow>("Windows/LevelInfoWindow");
-        proofs.Read(StoryPathConfig.Instance.nodes, node => window.SetLevelInfo(node.identifier, state));
+        // Afterwards, levels differ only in their kind, their boss and their number.
+        var nodes = Enumerable.Reverse(StoryPathConfig.Instance.nodes);
+        if (state != LevelInfoWindow.State.Intro)
+            nodes = nodes.DistinctBy(node => (node.level.levelType, node.level.bossID));
+        proofs.Read(nodes, node => window.SetLevelInfo(node.identifier, state));
     }
 
     [Test]

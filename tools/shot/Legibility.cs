@@ -16,6 +16,9 @@ public static class Legibility
     // Eleven pixels in the usual window.
     private const float SmallestSize = 22;
 
+    // A window of fewer pixels shows nothing, and has lost its shape to rounding.
+    private const int SmallestScreen = 100;
+
     // Accents and Arabic tails reach beyond a tight rectangle by this share of the font size.
     private const float Overhang = 0.25f;
 
@@ -26,18 +29,21 @@ public static class Legibility
     /// <param name="isMoving">What is on its way may pass anything; it only has to fit its own rectangle.</param>
     public static List<string> Flaws(Func<Graphic, bool>? isMoving = null)
     {
+        if (Screen.Width < SmallestScreen) return [];
         var seen = Stage.Current.Drawing.Drawn.Where(IsSeen).Select(drawn => drawn.Graphic).ToList();
         seen.RemoveRange(0, seen.FindLastIndex(graphic => graphic is FrozenScreen) + 1);
         var prints = seen.OfType<TextGraphic>().Select(text => new Print(text))
             .Where(print => print.Glyphs is not []).ToList();
-        var plates = seen.OfType<Plate>().Where(plate => plate.Top.a >= Solid).ToList();
+        var plates = seen.OfType<Plate>().Where(plate => plate.Top.a >= Solid)
+            .Select(plate => new Cover(plate, Print.PlaceOf(plate))).ToList();
         var resting = prints.FindAll(print => isMoving?.Invoke(print.Text) != true);
+        var restingPlates = plates.FindAll(cover => isMoving?.Invoke(cover.Plate) != true);
         return
         [
             .. prints.SelectMany(Misfits),
             .. resting.SelectMany(Cuts),
             .. resting.SelectMany((print, i) => Overlaps(print, resting.Skip(i + 1), plates)),
-            .. resting.SelectMany(print => Covers(print, plates.Where(plate => isMoving?.Invoke(plate) != true))),
+            .. resting.SelectMany(print => Covers(print, restingPlates)),
         ];
     }
 
@@ -83,20 +89,20 @@ public static class Legibility
     private static bool IsCut(Print print, SKRect opening) =>
         print.Touches(opening) && !SKRect.Inflate(opening, Hair, Hair).Contains(print.Ink);
 
-    private static IEnumerable<string> Overlaps(Print print, IEnumerable<Print> later, List<Plate> plates) =>
+    private static IEnumerable<string> Overlaps(Print print, IEnumerable<Print> later, List<Cover> covers) =>
         from other in later
-        where other.Glyphs.Exists(print.Touches) && AreOneLayer(print.Text, other.Text)
-        where !plates.Exists(plate => IsOver(plate, print.Text) && IsOver(other.Text, plate)
-            && Print.PlaceOf(plate).Contains(SKRect.Intersect(print.Ink, other.Ink)))
+        where print.Ink.IntersectsWith(other.Ink) && other.Glyphs.Exists(print.Touches)
+        where AreOneLayer(print.Text, other.Text)
+        where !covers.Exists(cover => IsOver(cover.Plate, print.Text) && IsOver(other.Text, cover.Plate)
+            && cover.Place.Contains(SKRect.Intersect(print.Ink, other.Ink)))
         select $"{print} overlaps {other}";
 
     // Labels only: cards and signs come over the letters of the board on purpose.
-    private static IEnumerable<string> Covers(Print print, IEnumerable<Plate> plates) =>
-        from plate in plates
-        where print.Text is Label && IsOver(plate, print.Text) && AreOneLayer(print.Text, plate)
-        let cover = Print.PlaceOf(plate)
-        where print.Touches(cover) && !cover.Contains(print.Ink)
-        select $"{print} is partly covered by {plate.Item}";
+    private static IEnumerable<string> Covers(Print print, List<Cover> covers) =>
+        from cover in covers
+        where print.Text is Label && IsOver(cover.Plate, print.Text)
+        where print.Touches(cover.Place) && !cover.Place.Contains(print.Ink) && AreOneLayer(print.Text, cover.Plate)
+        select $"{print} is partly covered by {cover.Plate.Item}";
 
     private static bool IsOver(Graphic upper, Graphic lower) => upper.Drawn!.Order > lower.Drawn!.Order;
 
@@ -104,4 +110,6 @@ public static class Legibility
     private static bool AreOneLayer(Graphic a, Graphic b) =>
         a.Item.GetAbove<Window>() == b.Item.GetAbove<Window>()
         && a.Item.GetAbove<ScrollView>() == b.Item.GetAbove<ScrollView>();
+
+    private readonly record struct Cover(Plate Plate, SKRect Place);
 }

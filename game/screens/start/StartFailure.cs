@@ -8,7 +8,7 @@ namespace Wordtug.Screens;
 /// Tells a player whose game cannot start where to find the reason. No service runs, so it reads its texts itself, and
 /// keeps those of its blueprint when even they are lost.
 /// </summary>
-public sealed class StartFailure : FrameBehaviour
+public sealed class StartFailure : FrameBehaviour, ISampled
 {
     public Label title = null!, place = null!, caption = null!;
 
@@ -23,6 +23,8 @@ public sealed class StartFailure : FrameBehaviour
 
         string TextOf(string key, Label shown) => texts?.GetProperty(key)?.Value ?? shown.Text;
     }
+
+    void ISampled.ShowSample() => Tell(Core.Locale.ActiveLanguage?.Name);
 
     private static string DeviceLanguage() => CultureInfo.CurrentUICulture is var device && device.IsNeutralCulture
         ? device.EnglishName : device.Parent.EnglishName;

@@ -52,7 +52,7 @@ public sealed class SchemeTextsTests
         (endless.wordsearchSetup.diagonal, endless.wordsearchSetup.maxWordsDifficulty) = (false, 4);
         Assert.That(Texts(StandardRulesManager.GetEndlessRules(endless)), Is.EqualTo(
         [
-            "Hidden category", "No diagonal words", "No spare time", "More time for each word", "No very hard words",
+            "Hidden topic", "No diagonal words", "No spare time", "More time for each word", "No very hard words",
         ]));
     }
 
