@@ -53,7 +53,13 @@ public sealed class ProofreadingTests(string language)
     }
 
     [Test]
-    public void Every_blueprint() => proofs.Read(Resources.BlueprintPaths, proofs.Open);
+    public void Every_blueprint()
+    {
+        var isWhole = Resources.BlueprintPaths.ToLookup(path => path.Split('/')[0] is "Windows" or "UI" or "Scenes");
+        proofs.Read(isWhole[true], proofs.Open);
+        proofs.Open("Controls/Sea");
+        proofs.Read(isWhole[false], proofs.Replace);
+    }
 
     [Test]
     public void Every_card_at_every_level()

@@ -40,6 +40,9 @@ internal sealed class Proofs : IDisposable
         return Stage.Current.Drawing.Canvases.SelectMany(canvas => canvas.Item.GetAll<T>()).First();
     }
 
+    /// <summary>Shows a part of a window in place of the last part, which is much quicker than a new stage.</summary>
+    public void Replace(string path) => Exhibit.Replace(blueprint = path);
+
     /// <summary>Lets everything come to rest, draws it, and reads it.</summary>
     public void Read()
     {

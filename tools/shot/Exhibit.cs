@@ -13,6 +13,8 @@ namespace Wordtug.Shot;
 /// <summary>Puts one blueprint on an empty stage, with the services that its texts and windows need.</summary>
 public static class Exhibit
 {
+    private const int SeaOrder = -100;
+
     public static void Show(string path, string? language)
     {
         // The game's components are known only once its assembly is loaded.
@@ -31,6 +33,13 @@ public static class Exhibit
             AvatarsManager.ChosenAvatarId = AvatarsManager.OwnedAvatars[0].id;
             Build(path);
         });
+    }
+
+    /// <summary>Shows a blueprint in place of the last one. Neither may be a window or a scene.</summary>
+    public static void Replace(string path)
+    {
+        Stage.Current.Drawing.Canvases.Single(canvas => canvas.sortOrder == SeaOrder).Item.Destroy();
+        Build(path);
     }
 
     private static void Build(string path)
@@ -58,7 +67,7 @@ public static class Exhibit
     private static SceneItem AddSea()
     {
         var canvas = new SceneItem("canvas").Add<Canvas>();
-        canvas.sortOrder = -100;
+        canvas.sortOrder = SeaOrder;
         Blueprints.Build("Controls/Sea", canvas.Item);
         return canvas.Item;
     }
