@@ -32,8 +32,5 @@ internal sealed class BlueprintFile(string path, XElement root)
     /// <summary>Lets a text stand for a file that the content does not have.</summary>
     public static void Pretend(string path, string text) => known[path] = new BlueprintFile(path, XElement.Parse(text));
 
-    /// <summary>Reads all files anew the next time, so that a change shows without a new start.</summary>
-    public static void ForgetAll() => known.Clear();
-
     public string Where(XObject place) => $"{Path}.xml({((IXmlLineInfo)place).LineNumber})";
 }

@@ -46,9 +46,6 @@ public static class Blueprints
         }
     }
 
-    /// <summary>Reads all files anew the next time.</summary>
-    public static void Reload() => BlueprintFile.ForgetAll();
-
     private static SceneItem? BuildAsleep(string path, Action<string> report)
     {
         if (BlueprintFile.Open(path) is not { } file) return null;

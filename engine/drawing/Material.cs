@@ -18,8 +18,6 @@ public sealed class Material(string shader)
 
     public string Shader => shader;
 
-    public IReadOnlyDictionary<string, float[]> Inputs => inputs;
-
     /// <summary>Raised by every change, for those who keep finished pictures.</summary>
     internal int Version { get; private set; }
 

@@ -25,9 +25,6 @@ public sealed class Picture
 
     public string Name { get; }
 
-    /// <summary>The edges that keep their size when the picture is stretched, in canvas units.</summary>
-    public SKRect Border => border;
-
     /// <summary>Its own size in canvas units.</summary>
     public SKSize Size { get; }
 

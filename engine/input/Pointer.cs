@@ -19,16 +19,6 @@ internal sealed class Pointer
     /// <summary>The topmost item under the pointer.</summary>
     public SceneItem? Top => under.Top;
 
-    public bool IsDown
-    {
-        get
-        {
-            foreach (var press in presses)
-                if (press.IsDown) return true;
-            return false;
-        }
-    }
-
     public void Move(Vector2 position, SceneItem? only, float threshold)
     {
         var delta = wasSeen ? position - Position : Vector2.Zero;

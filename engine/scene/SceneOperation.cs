@@ -10,9 +10,6 @@ public sealed class SceneOperation : IPending
 
     public bool IsDone { get; private set; }
 
-    /// <summary>It ended without a scene: the log says why.</summary>
-    public bool HasFailed => IsDone && Scene is null;
-
     bool IPending.IsPending => !IsDone;
 
     internal void Finish()

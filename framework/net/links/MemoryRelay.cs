@@ -27,9 +27,6 @@ public sealed class MemoryRelay : IRelay
     /// <summary>The delay that new links begin with.</summary>
     public double DelaySeconds { get; set; }
 
-    /// <summary>The links that have not ended, oldest first.</summary>
-    public IReadOnlyList<MemoryLink> Links => links;
-
     public RelayNode Node { get; }
 
     public ILink Open(string address, byte[] hello)
