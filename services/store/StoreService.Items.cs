@@ -6,30 +6,32 @@ using Trelvane.Utility;
 namespace OstrelStore;
 
 // What the player has of the catalogue's items, and what the store knows about them.
-public sealed partial class StoreService
+public partial class StoreService
 {
     private readonly OrderedDictionary<string, IStoreItemBinding> itemBindings = [];
 
-    // None until the saved data is there.
-    private ItemEntries? entries;
+    public IReadOnlyList<IStoreItem> GetAllItems() => [.. configData.GetAllItems()];
 
-    public event Action<string>? ItemPurchaseSuccess, ItemPurchaseFail, ItemConsumed, ItemCountChanged;
+    public IReadOnlyList<string> GetAllItemIDs() => configData.GetAllItemIDs();
 
-    public IReadOnlyList<IStoreItem> GetAllItems() => catalogue.storeItems;
+    public bool IsItemDefined(string itemID) => configData.IsItemDefined(itemID);
 
-    public IStoreItem? GetStoreItem(string itemID) => FindItem(itemID);
+    public bool IsItemConsumable(string itemID) => configData.IsItemConsumable(itemID);
+
+    public IStoreItem? GetStoreItem(string itemID) => configData.GetStoreItem(itemID);
 
     public int GetItemCount(string itemID) =>
-        FindItem(itemID) is { } item ? entries?.GetOrCreateItemData(item).itemCount ?? 0 : 0;
+        configData.GetStoreItem(itemID) is { } item ? storeData?.GetOrCreateItemData(item).itemCount ?? 0 : 0;
 
     public bool IsItemPurchased(string itemID) =>
-        FindItem(itemID)?.isConsumable != true && entries?.Find(itemID) is { itemState: not ItemState.None };
+        !IsItemConsumable(itemID) && storeData?.Find(itemID) is { itemState: not ItemState.None };
 
-    public bool CanPurchaseForCurrency(string itemID) => FindItem(itemID) is { itemsCurrencyCosts.Count: > 0 };
+    public bool CanPurchaseForCurrency(string itemID) =>
+        configData.GetStoreItem(itemID) is { itemsCurrencyCosts.Count: > 0 };
 
     public IReadOnlyDictionary<string, string>? GetItemParameters(string itemID)
     {
-        if (FindItem(itemID) is not { bindingParameters.Count: > 0 } item) return null;
+        if (configData.GetStoreItem(itemID) is not { bindingParameters.Count: > 0 } item) return null;
         Dictionary<string, string> values = [];
         foreach (var parameter in item.bindingParameters)
             values[parameter.name] =
@@ -50,26 +52,16 @@ public sealed partial class StoreService
         return packs.FirstOrDefault();
     }
 
-    private StoreItem? FindItem(string itemID) => catalogue.storeItems.Find(item => item.itemID == itemID);
-
-    private void LoadItems()
-    {
-        entries = new ItemEntries(containerKey, catalogue.storeItems);
-        entries.OwnedItemArrived += itemID => Tell(ItemPurchaseSuccess, itemID);
-        InitializeItemBindings();
-        UpdateDependentItemsState(entries.OwnedIDs);
-    }
-
     private void InitializeItemBindings()
     {
-        foreach (var item in catalogue.storeItems.Where(item => item.bindingClassName.Length > 0))
+        foreach (var item in configData.GetAllItems().Where(item => item.bindingClassName.Length > 0))
             Bind(item);
     }
 
     // A bundle may have grown since the player got it.
     private void UpdateDependentItemsState(IEnumerable<string> ownedIDs)
     {
-        foreach (var item in ownedIDs.Select(FindItem).OfType<StoreItem>())
+        foreach (var item in ownedIDs.Select(configData.GetStoreItem).OfType<StoreItem>())
             CheckGameItemPack(item, new CurrencyPurchaseArgs(IsRecheck: true));
     }
 
@@ -86,13 +78,11 @@ public sealed partial class StoreService
 
     private void FollowInitialCounts()
     {
-        foreach (var item in catalogue.storeItems.Where(item => item.isConsumable))
-            if (entries?.Find(item.itemID)?.itemCount is { } before && GetItemCount(item.itemID) != before)
+        foreach (var item in configData.GetAllItems().Where(item => item.isConsumable))
+            if (storeData?.Find(item.itemID)?.itemCount is { } before && GetItemCount(item.itemID) != before)
             {
-                Tell(ItemCountChanged, item.itemID);
+                OnItemCountChanged(item.itemID);
                 SaveStoreData();
             }
     }
-
-    private static void Tell(Action<string>? hearers, string itemID) => Guard.Each(hearers, hearer => hearer(itemID));
 }

@@ -1,15 +1,16 @@
 using Trelvane;
+using Trelvane.Store;
 
 namespace OstrelStore;
 
 // How the player comes by items, and uses them up.
-public sealed partial class StoreService
+public partial class StoreService
 {
     public bool TryItemPurchaseForCurrency(string itemID, string currencyID, int itemAmount = 1)
     {
         if (FindAffordable(itemID, currencyID, itemAmount) is not { } item)
         {
-            Tell(ItemPurchaseFail, itemID);
+            OnItemPurchaseFail(itemID);
             return false;
         }
         if (!IsItemPurchased(itemID))
@@ -19,15 +20,15 @@ public sealed partial class StoreService
                 var args = new CurrencyPurchaseArgs();
                 CheckGameItemPack(item, args, itemAmount);
                 if (item.isConsumable) AddConsumableItemsInternal(item, itemAmount, args);
-                else MarkPurchased(item, args);
+                else SetItemState(item, ItemState.Purchased, args);
             });
-        Tell(ItemPurchaseSuccess, itemID);
+        OnItemPurchaseSuccess(itemID);
         return true;
     }
 
     public void UnlockStoreItem(string itemID)
     {
-        if (FindItem(itemID) is not { } item)
+        if (configData.GetStoreItem(itemID) is not { } item)
         {
             Log.ErrorFormat("Item with identifier '{0}' not found", itemID);
             return;
@@ -38,12 +39,13 @@ public sealed partial class StoreService
             ProcessUnlockStoreItem(item, new CurrencyPurchaseArgs());
             return;
         }
-        Tell(ItemPurchaseFail, itemID);
+        State = StoreState.Idle;
+        OnItemPurchaseFail(itemID);
     }
 
     public void AddConsumableItems(string itemID, int count)
     {
-        if (FindItem(itemID) is not { isConsumable: true } item)
+        if (configData.GetStoreItem(itemID) is not { isConsumable: true } item)
         {
             Log.Error("Cannot use AddConsumableItems on non consumable item. Try using UnlockStoreItem instead");
             return;
@@ -55,35 +57,40 @@ public sealed partial class StoreService
             CheckGameItemPack(item, args, count);
             AddConsumableItemsInternal(item, count, args);
         });
-        Tell(ItemPurchaseSuccess, itemID);
+        OnItemPurchaseSuccess(itemID);
     }
 
     public bool ConsumeItem(string itemID, int amountToConsume = 1)
     {
-        if (!IsLoadedFor($"consume item '{itemID}'") || FindItem(itemID) is not { isConsumable: true } item
-            || amountToConsume < 1 || GetItemCount(itemID) < amountToConsume)
-            return false;
+        if (!IsLoadedFor($"consume item '{itemID}'") || !TryConsumeItems(itemID, amountToConsume)) return false;
+        OnItemConsumed(itemID);
+        return true;
+    }
+
+    private bool TryConsumeItems(string itemID, int amount)
+    {
+        if (configData.GetStoreItem(itemID) is not { isConsumable: true } item) return false;
+        if (amount < 1 || GetItemCount(itemID) < amount) return false;
         InTransaction(() =>
         {
-            entries?.Change(item, entry => entry.itemCount -= amountToConsume);
-            for (var i = 0; i < amountToConsume; i++)
+            storeData?.Change(item, entry => entry.itemCount -= amount);
+            for (var i = 0; i < amount; i++)
                 BindingOf(item)?.ItemPurchased(item, new CurrencyPurchaseArgs());
-            Tell(ItemCountChanged, itemID);
+            OnItemCountChanged(itemID);
         });
-        Tell(ItemConsumed, itemID);
         return true;
     }
 
     private StoreItem? FindAffordable(string itemID, string currencyID, int amount)
     {
         if (!IsLoadedFor($"purchase item '{itemID}' for currency '{currencyID}'")) return null;
-        if (GetCurrency(currencyID) is not { IsConsumable: true })
+        if (!IsCurrencyConsumable(currencyID))
         {
             Log.ErrorFormat("Cannot purchase items with non consumable currency '{0}'", currencyID);
             return null;
         }
         Log.InfoFormat("Try Item Purchase For Currency, '{0}' for '{1}'", itemID, currencyID);
-        var (item, cost) = (FindItem(itemID), GetItemCurrencyCost(itemID, currencyID));
+        var (item, cost) = (configData.GetStoreItem(itemID), GetItemCurrencyCost(itemID, currencyID));
         if (item is null) Log.InfoFormat("Failed to find item with ID '{0}' in store configuration.", itemID);
         else if (cost < 0) Log.InfoFormat("Item '{0}' has no cost in currency '{1}'", itemID, currencyID);
         else if (amount < 1 || GetCurrencyCount(currencyID) < (Int128)cost * amount)
@@ -94,16 +101,16 @@ public sealed partial class StoreService
 
     private bool IsLoadedFor(string wish)
     {
-        if (entries is null)
-            Log.ErrorFormat("Cannot {0} until data container '{1}' is initialized.", wish, containerKey);
-        return entries is not null;
+        if (storeData is null)
+            Log.ErrorFormat("Cannot {0} until data container '{1}' is initialized.", wish, dataContainerKey);
+        return storeData is not null;
     }
 
     // A currency that is not spent measures progress: reaching an item's price unlocks it.
     private void CheckCurrencyItemUnlock(string currencyID, long count)
     {
         if (GetCurrency(currencyID) is not { IsConsumable: false }) return;
-        foreach (var item in catalogue.storeItems.Where(item => item.CostIn(currencyID) is not null))
+        foreach (var item in configData.GetAllItems().Where(item => item.CostIn(currencyID) is not null))
             if (item.isConsumable)
                 Log.ErrorFormat(
                     "Consumable item '{0}' cannot have cost defined in non consumable currency. Check store config!",
@@ -116,7 +123,8 @@ public sealed partial class StoreService
     {
         for (var i = 0; i < times; i++)
             foreach (var entry in item.dependentItems)
-                if (FindItem(entry.itemID) is { } dependent) GrantDependent(dependent, entry.itemCount, args);
+                if (configData.GetStoreItem(entry.itemID) is { } dependent)
+                    GrantDependent(dependent, entry.itemCount, args);
                 else
                     Log.ErrorFormat(
                         "Item '{0}' has '{1}' set as dependent item, but '{1}' is not defined in store config",
@@ -130,7 +138,7 @@ public sealed partial class StoreService
             CheckGameItemPack(dependent, args, count);
             if (args.IsRecheck) return;
             AddConsumableItemsInternal(dependent, count, args);
-            Tell(ItemPurchaseSuccess, dependent.itemID);
+            OnItemPurchaseSuccess(dependent.itemID);
         }
         else if (IsItemPurchased(dependent.itemID)) CheckGameItemPack(dependent, args);
         else ProcessUnlockStoreItem(dependent, args);
@@ -143,18 +151,17 @@ public sealed partial class StoreService
         {
             InTransaction(() =>
             {
-                entries?.Change(item, entry => (entry.itemState, entry.itemCount) = (ItemState.Unlocked, 1));
+                storeData?.Change(item, entry => (entry.itemState, entry.itemCount) = (ItemState.Unlocked, 1));
                 CheckGameItemPack(item, args);
             });
             BindingOf(item)?.ItemPurchased(item, args);
         }
-        Tell(ItemPurchaseSuccess, item.itemID);
+        OnItemPurchaseSuccess(item.itemID);
     }
 
-    private void MarkPurchased(StoreItem item, CurrencyPurchaseArgs args)
+    private void SetItemState(StoreItem item, ItemState state, CurrencyPurchaseArgs args)
     {
-        entries?.Change(item, entry =>
-            (entry.itemState, entry.itemCount) = (ItemState.Purchased, Math.Max(1, entry.itemCount)));
+        storeData?.Change(item, entry => (entry.itemState, entry.itemCount) = (state, Math.Max(1, entry.itemCount)));
         BindingOf(item)?.ItemPurchased(item, args);
     }
 
@@ -163,14 +170,14 @@ public sealed partial class StoreService
         Log.InfoFormat("Add Consumable Items Internal '{0}' {1}", item.itemID, count);
         if (!item.autoconsumeOnPurchase)
         {
-            entries?.Change(item, entry => entry.itemCount += count);
-            Tell(ItemCountChanged, item.itemID);
+            storeData?.Change(item, entry => entry.itemCount += count);
+            OnItemCountChanged(item.itemID);
         }
         else if (BindingOf(item) is { } binding)
             for (var i = 0; i < count; i++)
             {
                 binding.ItemPurchased(item, args);
-                Tell(ItemConsumed, item.itemID);
+                OnItemConsumed(item.itemID);
             }
     }
 

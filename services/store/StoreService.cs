@@ -1,5 +1,4 @@
 using System.Globalization;
-using OstrelStore.Config;
 using Trelvane;
 using Trelvane.Data;
 using Trelvane.FilteredLoggerConfigurator;
@@ -14,45 +13,44 @@ namespace OstrelStore;
 [RequiredServices(typeof(IDataService))]
 [InitializeAfterServices(
     typeof(ILoggerConfiguratorService), typeof(IPluginsService), typeof(IActivityService), typeof(IUIService))]
-public sealed partial class StoreService : AsyncCoreService, IStoreService
+public partial class StoreService : AsyncCoreService, IStoreService
 {
     private const string NoPrice = "N/A";
 
-    private readonly Dictionary<string, Balance> balances = [];
     private readonly Semaphore transactionPending = new();
-    private StoreConfig catalogue = new();
-    private string containerKey = "";
+    private readonly StoreConfigData configData = new();
+    private string dataContainerKey = "";
+    private Currency? defaultCurrency;
 
-    public event Action<string, long>? CurrencyCountChanged;
-    public event Action<string, long, long>? CurrencyCountChangedFrom;
-
-    public event Action? StoreInitializationStarted;
-    public event Action? StoreInitializationSuccess;
+    // None until the saved data is there.
+    private StoreData? storeData;
 
     public StoreState State { get; private set; }
 
-    public ICurrency DefaultCurrency => GetCurrency(catalogue.defaultCurrency) ?? new Currency();
+    // Kept, so that a patch cannot change what an amount means between two calls.
+    public ICurrency DefaultCurrency =>
+        IsInitialized ? defaultCurrency ??= configData.DefaultCurrency : configData.DefaultCurrency;
 
-    public IReadOnlyList<string> GetAllCurrencyIDs() =>
-        [.. catalogue.currencies.Select(currency => currency.currencyID)];
+    public IReadOnlyList<string> GetAllCurrencyIDs() => configData.GetAllCurrencyIDs();
 
-    public ICurrency? GetCurrency(string currencyID) =>
-        catalogue.currencies.Find(currency => currency.currencyID == currencyID);
+    public ICurrency? GetCurrency(string currencyID) => configData.GetCurrency(currencyID);
 
-    public long GetCurrencyCount(string currencyID) => balances.GetValueOrDefault(currencyID)?.Count.Value ?? -1;
+    public bool IsCurrencyConsumable(string currencyID) => configData.IsCurrencyConsumable(currencyID);
+
+    public long GetCurrencyCount(string currencyID) => BalanceOf(currencyID)?.Count.Value ?? -1;
 
     public void SetCurrencyCount(string currencyID, long count)
     {
-        if (balances.TryGetValue(currencyID, out var balance))
+        if (BalanceOf(currencyID) is { } balance)
         {
             CheckCurrencyItemUnlock(currencyID, count);
             balance.Set(count);
         }
-        else if (GetCurrency(currencyID) is null)
+        else if (!configData.IsCurrencyDefined(currencyID))
             Log.ErrorFormat("Undefined currency '{0}'", currencyID);
         else
             Log.ErrorFormat("Cannot set count of currency '{0}' until data container '{1}' is initialized.",
-                currencyID, containerKey);
+                currencyID, dataContainerKey);
     }
 
     public void AddCurrency(string currencyID, long amount) =>
@@ -60,7 +58,7 @@ public sealed partial class StoreService : AsyncCoreService, IStoreService
 
     public bool TryReduceCurrency(string currencyID, long amount)
     {
-        if (!balances.ContainsKey(currencyID) || GetCurrencyCount(currencyID) < amount) return false;
+        if (BalanceOf(currencyID) is null || GetCurrencyCount(currencyID) < amount) return false;
         AddCurrency(currencyID, -amount);
         return true;
     }
@@ -73,22 +71,22 @@ public sealed partial class StoreService : AsyncCoreService, IStoreService
             return;
         }
         State = StoreState.Initializing;   // first: a hearer may ask for the same
-        Guard.Each(StoreInitializationStarted, hearer => hearer());
+        OnStoreInitializationStarted();
         FollowInitialAmounts();
         State = StoreState.Idle;
         callback?.Invoke(true);
-        Guard.Each(StoreInitializationSuccess, hearer => hearer());
+        OnStoreInitializationSuccess();
     }
 
     public long GetItemCurrencyCost(string itemID, string currencyID) =>
-        FindItem(itemID)?.CostIn(currencyID) is { } cost
+        configData.GetStoreItem(itemID)?.CostIn(currencyID) is { } cost
             ? RemoteParameters.Replace(cost.cost, "STORE_ITEM_COST", itemID, currencyID)
             : -1;
 
-    public string GetItemFormattedPrice(string itemID, string currencyID, PriceFormat format)
+    public string GetItemFormattedPrice(string itemID, string? currencyID, PriceFormat format)
     {
-        if (GetCurrency(currencyID) is not { } currency) return NoPrice;
-        var cost = GetItemCurrencyCost(itemID, currencyID);
+        if (configData.GetCurrency(currencyID) is not { } currency) return NoPrice;
+        var cost = GetItemCurrencyCost(itemID, currency.currencyID);
         if (format == PriceFormat.Raw) return cost.ToString(CultureInfo.InvariantCulture);
         if (format == PriceFormat.Symbol) Log.Error("Symbol formatting for currencies not yet implemented");
         else if (format != PriceFormat.Name) return NoPrice;
@@ -97,25 +95,25 @@ public sealed partial class StoreService : AsyncCoreService, IStoreService
 
     protected override void Initialize(Action<bool> finished)
     {
-        catalogue = Core.Config.GetDeserializedPropertyTree<StoreConfig>(StoreConfig.ConfigKey);
+        configData.Load(Core.Config);
         if (Core.Data.DefaultCloudContainerKey is not { Length: > 0 } container)
         {
             Log.Error("Store service requires you to set 'Core.Data.DefaultCloudContainerKey'. Check DataConfig.");
             finished(false);
             return;
         }
-        containerKey = container;
-        Bundles.BreakCycles(catalogue.storeItems);
-        catalogue.UpdatedExternally += FollowCatalogue;
+        dataContainerKey = container;
+        configData.ConfigUpdated += FollowCatalogue;
         Core.Data.ContainerInitializationSucceeded += LoadWith;
         Core.Plugins?.Initialized += PrepareItems;
-        if (Core.Data.IsContainerInitialized(containerKey)) Load();
+        if (Core.Data.IsContainerInitialized(dataContainerKey)) Load();
         finished(true);
     }
 
     protected override void Deinitialize(Action finished)
     {
-        catalogue.UpdatedExternally -= FollowCatalogue;
+        configData.ConfigUpdated -= FollowCatalogue;
+        configData.Unload();
         Core.Data.ContainerInitializationSucceeded -= LoadWith;
         Core.Plugins?.Initialized -= PrepareItems;
         finished();
@@ -123,52 +121,65 @@ public sealed partial class StoreService : AsyncCoreService, IStoreService
 
     private void LoadWith(string container)
     {
-        if (container == containerKey && entries is null) Load();
+        if (container == dataContainerKey && storeData is null) Load();
     }
 
     private void Load()
     {
-        foreach (var currency in catalogue.currencies)
-        {
-            var id = currency.currencyID;
-            var balance = new Balance(id, containerKey);
-            balance.FollowInitialAmount(InitialAmountOf(currency));
-            balance.Count.ValueChanged += count =>
-            {
-                SaveStoreData();
-                Guard.Each(CurrencyCountChanged, hearer => hearer(id, count));
-            };
-            balance.Count.ValueChangedFrom += (count, previous) =>
-                Guard.Each(CurrencyCountChangedFrom, hearer => hearer(id, count, previous));
-            balances.Add(id, balance);
-        }
-        LoadItems();
+        storeData = new StoreData(dataContainerKey, configData.GetAllItems());
+        storeData.OwnedItemArrived += OnItemPurchaseSuccess;
+        foreach (var currency in configData.GetAllCurrencies())
+            storeData.currencies.Add(currency.currencyID, LoadBalance(currency));
+        InitializeItemBindings();
+        UpdateDependentItemsState(storeData.OwnedIDs);
         InitializeItems();
     }
 
-    private void SaveStoreData()
+    private CurrencyData LoadBalance(Currency currency)
     {
-        if (transactionPending.IsUnlocked && catalogue.enableAggresiveSaving) Core.Data.Save(containerKey);
+        var id = currency.currencyID;
+        var balance = new CurrencyData(id, dataContainerKey);
+        balance.FollowInitialAmount(InitialAmountOf(currency));
+        balance.Count.ValueChanged += count =>
+        {
+            SaveStoreData();
+            OnCurrencyCountChanged(id, count);
+        };
+        balance.Count.ValueChangedFrom += (count, previous) => OnCurrencyCountChangedFrom(id, count, previous);
+        return balance;
     }
+
+    private CurrencyData? BalanceOf(string currencyID) => storeData?.currencies.GetValueOrDefault(currencyID);
 
     /// <summary>Saves once, after the whole change; a change that fails must not keep later ones from saving.</summary>
     private void InTransaction(Action change)
     {
-        transactionPending.Raise();
+        BeginTransaction();
         try
         {
             change();
         }
         finally
         {
-            transactionPending.Release();
-            SaveStoreData();
+            EndTransaction();
         }
+    }
+
+    private void BeginTransaction() => transactionPending.Raise();
+
+    private void EndTransaction()
+    {
+        transactionPending.Release();
+        SaveStoreData();
+    }
+
+    private void SaveStoreData()
+    {
+        if (transactionPending.IsUnlocked && configData.AggresiveSavingEnabled) Core.Data.Save(dataContainerKey);
     }
 
     private void FollowCatalogue()
     {
-        Bundles.BreakCycles(catalogue.storeItems);
         FollowInitialAmounts();
         FollowInitialCounts();
     }
@@ -178,8 +189,8 @@ public sealed partial class StoreService : AsyncCoreService, IStoreService
 
     private void FollowInitialAmounts()
     {
-        foreach (var currency in catalogue.currencies)
-            balances.GetValueOrDefault(currency.currencyID)?.FollowInitialAmount(InitialAmountOf(currency));
+        foreach (var currency in configData.GetAllCurrencies())
+            BalanceOf(currency.currencyID)?.FollowInitialAmount(InitialAmountOf(currency));
     }
 
     private static long InitialAmountOf(Currency currency) => RemoteParameters.Replace(

@@ -6,7 +6,7 @@ namespace Trelvane;
 public static class BalanceListening
 {
     /// <summary>Passes on each currency whose count changes, until the returned ending.</summary>
-    public static IDisposable ListenToBalances(this IStoreService store, Action<string, long> show)
+    public static IDisposable ListenToBalances(this IStoreService store, StoreCurrencyEventDelegate show)
     {
         store.CurrencyCountChanged += show;
         return new Ending(() => store.CurrencyCountChanged -= show);

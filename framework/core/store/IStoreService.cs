@@ -5,17 +5,16 @@ namespace Trelvane.Store;
 public interface IStoreService : IAsyncCoreService
 {
     /// <summary>An item was bought, unlocked or added; with its identifier, as all events of items.</summary>
-    event Action<string>? ItemPurchaseSuccess;
+    event StoreItemEventDelegate? ItemPurchaseSuccess;
 
-    event Action<string>? ItemPurchaseFail;
-    event Action<string>? ItemConsumed;
-    event Action<string>? ItemCountChanged;
+    event StoreItemEventDelegate? ItemPurchaseFail;
+    event StoreItemEventDelegate? ItemConsumed;
+    event StoreItemEventDelegate? ItemCountChanged;
 
-    /// <summary>With the identifier of the currency and its new balance.</summary>
-    event Action<string, long>? CurrencyCountChanged;
+    event StoreCurrencyEventDelegate? CurrencyCountChanged;
 
     /// <summary>Raised right after <see cref="CurrencyCountChanged"/>, with the previous balance as well.</summary>
-    event Action<string, long, long>? CurrencyCountChangedFrom;
+    event StoreCurrencyChangedFromEventDelegate? CurrencyCountChangedFrom;
 
     /// <summary>The items are being prepared; there is no price and no purchase until they are.</summary>
     event Action? StoreInitializationStarted;
@@ -51,7 +50,7 @@ public interface IStoreService : IAsyncCoreService
     bool TryReduceCurrency(long amount) => TryReduceCurrency(DefaultCurrency.CurrencyID, amount);
 
     /// <summary>Whether it is spent; otherwise it only measures how far the player has come.</summary>
-    bool IsCurrencyConsumable(string currencyID) => GetCurrency(currencyID)?.IsConsumable == true;
+    bool IsCurrencyConsumable(string currencyID);
 
     /// <summary>Prepares the items anew.</summary>
     /// <param name="callback">Hears false when that is going on already.</param>
@@ -59,12 +58,12 @@ public interface IStoreService : IAsyncCoreService
 
     IReadOnlyList<IStoreItem> GetAllItems();
 
-    IReadOnlyList<string> GetAllItemIDs() => [.. GetAllItems().Select(item => item.ItemID)];
+    IReadOnlyList<string> GetAllItemIDs();
 
-    bool IsItemDefined(string itemID) => GetStoreItem(itemID) is not null;
+    bool IsItemDefined(string itemID);
 
     /// <summary>Whether the player holds a number of them instead of owning it for good.</summary>
-    bool IsItemConsumable(string itemID) => GetStoreItem(itemID)?.IsConsumable == true;
+    bool IsItemConsumable(string itemID);
 
     IStoreItem? GetStoreItem(string itemID);
 
@@ -80,7 +79,7 @@ public interface IStoreService : IAsyncCoreService
     long GetItemCurrencyCost(string itemID) => GetItemCurrencyCost(itemID, DefaultCurrency.CurrencyID);
 
     /// <summary>The price as text; "N/A" for a currency that is unknown or has no price format.</summary>
-    string GetItemFormattedPrice(string itemID, string currencyID, PriceFormat format = PriceFormat.Name);
+    string GetItemFormattedPrice(string itemID, string? currencyID = null, PriceFormat format = PriceFormat.Name);
 
     /// <summary>What the item's binding is told; none for an item without parameters.</summary>
     IReadOnlyDictionary<string, string>? GetItemParameters(string itemID);

@@ -34,23 +34,30 @@ public sealed class ChestRewardPanel : FrameBehaviour
     public Label avatarRarityLabel = null!, counterLabel = null!;
     public ProgressBar counterBar = null!;
 
+    /// <summary>Tints a new captain until it is revealed.</summary>
+    public Color silhouette;
+
     /// <summary>The balance and the counter, which go when the player has taken the reward.</summary>
     public List<SceneItem> progress = null!;
 
     /// <summary>By currency, and for "Avatar" and "Theme". Cards have the colours of their type.</summary>
     public List<Face> faces = [];
 
-    private ChestReward reward = new();
+    private GrantedReward granted = new(new ChestReward());
     private long shownBalance;
 
-    private int OwnedAvatars => AvatarsManager.NumberOwnedAvatarsByRarity(reward.rarity);
+    private ChestReward Reward => granted.Reward;
 
-    private string RarityKey => $"{reward.rarity.ToString().ToLowerInvariant()}Label";
+    private int OwnedAvatars => AvatarsManager.NumberOwnedAvatarsByRarity(Reward.rarity);
+
+    private string RarityKey => $"{Reward.rarity.ToString().ToLowerInvariant()}Label";
+
+    public void Init(GrantedReward shown) => granted = shown;
 
     /// <summary>Shows the reward, and lets the panel fly from the container to its place in the slot.</summary>
-    public void ShowAnimation(GrantedReward granted, Vector3 from, float delay)
+    public void ShowAnimation(Vector3 from, float delay)
     {
-        Open(granted);
+        Open();
         var home = Placement.AnchoredPosition;
         (Placement.Position, Placement.LocalScale) = (from, Vector3.Zero);
         new Sequence()
@@ -64,15 +71,15 @@ public sealed class ChestRewardPanel : FrameBehaviour
     /// <summary>The reward has been paid: a currency flies to its chip, and the panel's own number counts up.</summary>
     public void ShowPayment()
     {
-        if (reward.type == ChestReward.Type.Avatar) CountUp(OwnedAvatars - 1, OwnedAvatars, ShowCounter);
-        if (reward.type != ChestReward.Type.Currency) return;
-        var amount = reward.PaidAmount;
-        if (reward.rewardID == DefinedStrings.softCurrency)
+        if (Reward.type == ChestReward.Type.Avatar) RevealAvatar();
+        if (Reward.type != ChestReward.Type.Currency) return;
+        var amount = Reward.PaidAmount;
+        if (Reward.rewardID == DefinedStrings.softCurrency)
             CurrencyAnimationController.Instance?.Play(multiImage.Placement.Position, amount);
         else
             Core.UI.GetWindow<TopHud>()?.currencyAnimator
-                .StartAnimCoins(AnimCoinsParameters.OfGain(reward.rewardID, amount, multiImage.Placement));
-        CountUp(shownBalance, Core.Store.GetCurrencyCount(reward.rewardID), ShowBalance);
+                .StartAnimCoins(AnimCoinsParameters.OfGain(Reward.rewardID, amount, multiImage.Placement));
+        CountUp(shownBalance, Core.Store.GetCurrencyCount(Reward.rewardID), ShowBalance);
     }
 
     public void AcceptReward()
@@ -81,32 +88,32 @@ public sealed class ChestRewardPanel : FrameBehaviour
         sparks.Play();
     }
 
-    private void Open(GrantedReward granted)
+    /// <summary>Shows the reward where the panel stands.</summary>
+    public void Open()
     {
-        reward = granted.Reward;
         Item.IsActive = true;
-        sparks.StartColor = BoosterRewardsManager.GetRarityParticlesColor(reward.rarity);
-        var kind = reward.type == ChestReward.Type.Currency ? reward.rewardID : $"{reward.type}";
+        sparks.StartColor = BoosterRewardsManager.GetRarityParticlesColor(Reward.rarity);
+        var kind = Reward.type == ChestReward.Type.Currency ? Reward.rewardID : $"{Reward.type}";
         Face.Find(faces, kind)?.Paint(face);
-        switch (reward.type)
+        switch (Reward.type)
         {
-            case ChestReward.Type.Card when reward.card is { } card: ShowCard(card, granted.IsNewCard); break;
+            case ChestReward.Type.Card when Reward.card is { } card: ShowCard(card, granted.IsNewCard); break;
             case ChestReward.Type.Currency: ShowCurrency(); break;
             case ChestReward.Type.Avatar: ShowAvatar(granted.AvatarID); break;
             case ChestReward.Type.Theme:
-                nameLabel.SetText(reward.rewardID);
-                multiImage.Picture = AtlassedResourcesManager.GetStakeLevelSprite(reward.rewardID);
+                nameLabel.SetText(Reward.rewardID);
+                multiImage.Picture = AtlassedResourcesManager.GetStakeLevelSprite(Reward.rewardID);
                 break;
         }
     }
 
     private void ShowCard(Card card, bool isNew)
     {
-        (cardPart.IsActive, newBadge.IsActive, copies.IsActive) = (true, isNew, reward.amount > 1);
+        (cardPart.IsActive, newBadge.IsActive, copies.IsActive) = (true, isNew, Reward.amount > 1);
         (face.Top, face.Bottom, multiImage.Picture) = (card.typeColorLight, card.typeColorDark, card.mediumSprite);
         nameLabel.SetText($"{card.ID}Name");
         effectLabel.SetText($"{card.ID}Effect");
-        copiesLabel.Text = $"×{reward.amount}";
+        copiesLabel.Text = $"×{Reward.amount}";
         cardRarityPlate.Top = cardRarityPlate.Bottom = card.groupColor;
         cardRarityLabel.SetText(RarityKey);
         cardInfo.SetCard(PlayerCards.GetCard(card.ID));
@@ -115,26 +122,33 @@ public sealed class ChestRewardPanel : FrameBehaviour
     private void ShowCurrency()
     {
         currencyPart.IsActive = true;
-        multiImage.Picture = balanceIcon.Picture = AtlassedResourcesManager.GetCurrencySprite(reward.rewardID);
+        multiImage.Picture = balanceIcon.Picture = AtlassedResourcesManager.GetCurrencySprite(Reward.rewardID);
         foreach (var piece in heap)
         {
             piece.Picture = multiImage.Picture;
-            piece.Item.IsActive = reward.amount >= GameConstants.gemsAmountToChangeImage;
+            piece.Item.IsActive = Reward.amount >= GameConstants.gemsAmountToChangeImage;
         }
-        amountLabel.Text = $"+{Numbers.Write(reward.PaidAmount)}";
-        currencyLabel.SetText(reward.rewardID);
-        ShowBalance(Core.Store.GetCurrencyCount(reward.rewardID));
+        amountLabel.Text = $"+{Numbers.Write(Reward.PaidAmount)}";
+        currencyLabel.SetText(Reward.rewardID);
+        ShowBalance(Core.Store.GetCurrencyCount(Reward.rewardID));
     }
 
     private void ShowAvatar(string? avatarID)
     {
         avatarPart.IsActive = cap.IsActive = true;
         multiImage.Picture = avatarID is null ? null : AtlassedResourcesManager.GetAvatarSprite(avatarID);
+        multiImage.Color = silhouette;
         multiImage.Placement.AnchoredPosition -= new Vector2(0, cap.Placement.Size.Y / 3);   // room for the cap
         nameLabel.SetText("NewCaptain");
         avatarRarityLabel.SetText(RarityKey);
-        avatarRarityLabel.Color = counterBar.Fill = ColorsManager.ColorOf(reward.rarity);
+        avatarRarityLabel.Color = counterBar.Fill = ColorsManager.ColorOf(Reward.rarity);
         ShowCounter(OwnedAvatars - 1);
+    }
+
+    private void RevealAvatar()
+    {
+        multiImage.ColorTo(Color.White, GameConstants.WordFoundAnimationTime).InRealTime();
+        CountUp(OwnedAvatars - 1, OwnedAvatars, ShowCounter);
     }
 
     private void Land()
@@ -151,7 +165,7 @@ public sealed class ChestRewardPanel : FrameBehaviour
 
     private void ShowCounter(double owned)
     {
-        var all = AvatarsManager.NumberAvatarsByRarity(reward.rarity);
+        var all = AvatarsManager.NumberAvatarsByRarity(Reward.rarity);
         counterLabel.Text = $"{(int)owned}/{all}";
         counterBar.Value = (float)owned / Math.Max(1, all);
     }

@@ -144,7 +144,8 @@ public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, ISampled
         foreach (var (granted, slot) in opened.Grant().Zip(slots))
         {
             var panel = Blueprints.Clone(rewardPanel, slot).Get<ChestRewardPanel>()!;
-            panel.ShowAnimation(granted, mouth.Position, panels.Count * PanelsApart);
+            panel.Init(granted);
+            panel.ShowAnimation(mouth.Position, panels.Count * PanelsApart);
             panels.Add(panel);
             rewardSpawned?.Invoke();
         }

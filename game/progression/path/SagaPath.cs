@@ -9,23 +9,26 @@ public static class SagaPath
 {
     public const string DefaultConfigKey = "SagaPath";
 
+    private const string ContainerKeyPath = $"{DefaultConfigKey}/{nameof(SagaPathBaseConfig.dataPersistance)}";
+
     public static SagaPathBaseConfig Config => StoryPathConfig.Instance;
 
-    /// <summary>The data container that keeps the progress.</summary>
-    public static string DataPersistance => Config.dataPersistance;
+    /// <summary>The data container that keeps the progress. Unlike the levels, it follows a patch at once.</summary>
+    public static string DataPersistance => ContainerKey?.Value ?? "";
 
     /// <summary>The class of a node's progress.</summary>
     public static Type DataType => ReflectionUtility.GetType(Config.dataType) ?? typeof(SagaPathNodeData);
+
+    internal static SmartProperty<string>? ContainerKey => Core.Config.GetProperty(ContainerKeyPath);
 
     public static string GetDataPathForNode(string identifier) => $"saga_node_{identifier}";
 
     public static string GetDataPathForNode(SagaPathNode node) => GetDataPathForNode(node.identifier);
 
     /// <summary>A copy of a node's progress; changes count only once it is set again.</summary>
-    public static SagaPathNodeData GetNodeData(string identifier) =>
-        (SagaPathNodeData)Json.DeserializeFromString(DataType, Stored(identifier).Value)!;
+    public static SagaPathNodeData GetNodeData(string identifier) => Read(Stored(identifier).Value);
 
-    public static SagaPathNodeData GetNodeData(SagaPathNode node) => GetNodeData(node.identifier);
+    public static SagaPathNodeData GetNodeData(SagaPathNode node) => Read(node.NodeDataProperty.Value);
 
     public static void SetDataForNode(string identifier, SagaPathNodeData data) =>
         Stored(identifier).Value = Json.SerializeToString(data);
@@ -33,6 +36,20 @@ public static class SagaPath
     public static void SetDataForNode(SagaPathNode node, SagaPathNodeData data) =>
         SetDataForNode(node.identifier, data);
 
-    private static SmartProperty<string> Stored(string identifier) =>
+    internal static SmartProperty<string> Stored(string identifier) =>
         Core.Data.GetProperty<string>(GetDataPathForNode(identifier), "", DataPersistance);
+
+    // A damaged text costs the progress of its own node, not the whole map.
+    private static SagaPathNodeData Read(string text)
+    {
+        try
+        {
+            if (Json.DeserializeFromString(DataType, text) is SagaPathNodeData data) return data;
+        }
+        catch (InvalidJsonFormatException)
+        {
+            Log.Error("Can't deserialize as object");
+        }
+        return (SagaPathNodeData)Activator.CreateInstance(DataType)!;
+    }
 }

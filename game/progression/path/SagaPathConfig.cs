@@ -17,9 +17,15 @@ public abstract class SagaPathBaseConfig : ConfigNode
 
     public override void OnDeserialization(object? sender)
     {
-        if (dataPersistance.Length == 0)
+        CheckContainerKey(dataPersistance);
+        SagaPath.ContainerKey?.ValueChanged += CheckContainerKey;
+    }
+
+    private static void CheckContainerKey(string key)
+    {
+        if (key.Length == 0)
             Log.ErrorFormat("Data persistance set in SagaPath config is not valid: \"{0}\". "
-                + "Reselect this value in SagaPath config.", dataPersistance);
+                + "Reselect this value in SagaPath config.", key);
     }
 }
 

@@ -2,8 +2,11 @@ using Trelvane;
 
 namespace Wordtug.Progression;
 
+/// <summary>An addition to a path, whatever the class of its nodes.</summary>
+public abstract class SagaPathBaseExtensionConfig : ConfigNodeExtension;
+
 /// <summary>Further nodes of a path.</summary>
-public abstract class SagaPathExtensionConfig<T> : ConfigNodeExtension where T : SagaPathNode
+public abstract class SagaPathExtensionConfig<T> : SagaPathBaseExtensionConfig where T : SagaPathNode
 {
     public List<T> nodes = [];
 

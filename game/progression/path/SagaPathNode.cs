@@ -1,3 +1,5 @@
+using Trelvane;
+
 namespace Wordtug.Progression;
 
 /// <summary>A node of the path. It unlocks when those before it are completed, and reports each change once.</summary>
@@ -20,6 +22,9 @@ public abstract class SagaPathNode
     public event Action? Unlocked;
 
     public string DataPath => SagaPath.GetDataPathForNode(this);
+
+    /// <summary>The player's progress as the text that is saved; it tells of every change.</summary>
+    public SmartProperty<string> NodeDataProperty => SagaPath.Stored(identifier);
 
     /// <summary>A copy of the player's progress, parsed at every read; <see cref="SaveNodeData"/> writes.</summary>
     public virtual SagaPathNodeData NodeData => SagaPath.GetNodeData(this);

@@ -36,8 +36,13 @@ public sealed class ChestShopElement : FrameBehaviour
     public void TryBuy()
     {
         if (Core.Store.CanPurchaseForCurrency(ItemType, DefaultCurreny, 1))
-            ShopDialogs.Confirm(ItemType, Price, DefaultCurreny, Buy);
+            ShopDialogs.Confirm(ItemType, Price, DefaultCurreny, PopupResult);
         else ShopDialogs.TellShortfall(DefaultCurreny, () => ShopWindow.Open(ShopConfig.SegmentOf(DefaultCurreny)));
+    }
+
+    public void PopupResult(int button)
+    {
+        if (button == ShopDialogs.BuyButton) Buy();
     }
 
     public void Buy()

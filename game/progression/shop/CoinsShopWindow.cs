@@ -10,7 +10,7 @@ namespace Wordtug.Screens;
 public sealed class CoinsShopWindow : ModalWindow, IBackRequestHandler, IShopFront, ISampled
 {
     // In a round it closes after a purchase: once the goods have flown to the bar, and sooner after a video.
-    private const float FlightSeconds = 1.2f, VideoSeconds = 0.3f;
+    private const float FlightSeconds = 1.2f, VideoSeconds = 0.5f;
 
     public SceneItem contentTransform = null!;
 

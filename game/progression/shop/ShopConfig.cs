@@ -74,4 +74,8 @@ public sealed record ShopItem : Item
         Currency.Hard => DefinedStrings.hardCurrency,
         _ => null,
     };
+
+    public Picture? itemSprite => AtlassedResourcesManager.GetShopItemSprite(ID);
+
+    public Picture? currencySprite => AtlassedResourcesManager.GetCurrencySprite(currencyID ?? "ad");
 }

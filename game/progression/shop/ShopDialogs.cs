@@ -7,12 +7,13 @@ namespace Wordtug.Screens;
 /// <summary>What the shop asks and tells before a purchase.</summary>
 public static class ShopDialogs
 {
-    private const int BuyButton = 1;
+    /// <summary>The answer that agrees to a purchase.</summary>
+    public const int BuyButton = 1;
 
     /// <summary>
     /// Asks whether to buy a chest or a booster. In a round it opens only later, and the text says so.
     /// </summary>
-    public static void Confirm(string containerID, long price, string currencyID, Action buy)
+    public static void Confirm(string containerID, long price, string currencyID, Action<int> answered)
     {
         var text = new LocalizedText(GameState.GameStateActive ? "ConfirmPurchaseLater" : "ConfirmPurchaseText")
         {
@@ -23,10 +24,7 @@ public static class ShopDialogs
                 new LocalizedEntry(currencyID),
             ],
         };
-        Show("ConfirmPurchaseTitle", text, ["LaterLabel", "BuyLabel"], button =>
-        {
-            if (button == BuyButton) buy();
-        });
+        Show("ConfirmPurchaseTitle", text, ["LaterLabel", "BuyLabel"], answered);
     }
 
     /// <summary>Tells the player that a currency is lacking, and goes on when that has been read.</summary>

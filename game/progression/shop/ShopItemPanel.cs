@@ -18,7 +18,7 @@ public sealed class ShopItemPanel : OfferPanel
     public override void Refresh()
     {
         button.Item.Name = Offer.ID;
-        itemImage.Picture = AtlassedResourcesManager.GetShopItemSprite(Offer.ID);
+        itemImage.Picture = Offer.itemSprite;
         // Boosters share the names of their grades with the chests.
         if (Offer.IsContainer) itemCountLabel.SetText(Offer.itemID.Replace("booster", "chest"));
         else itemCountLabel.SetNumber(Offer.numberOfItems);
@@ -28,26 +28,34 @@ public sealed class ShopItemPanel : OfferPanel
         itemCountLabel.Color = face.text;
     }
 
-    protected override void Take()
-    {
-        if (Offer is { IsContainer: true, currencyID: { } currency } && Till.CanPay(Offer))
-            ShopDialogs.Confirm(Offer.itemID, (long)Offer.cost, currency, Buy);
-        else Buy();
-    }
-
-    private void SetItemPrice()
+    public void SetItemPrice()
     {
         priceCurrencyLabel.SetNumber((long)Offer.cost);
-        priceCurrencyIcon.Picture = AtlassedResourcesManager.GetCurrencySprite(Offer.currencyID ?? "ad");
+        priceCurrencyIcon.Picture = Offer.currencySprite;
     }
 
-    private void Buy()
+    public void PopupResult(int answer)
     {
-        if (Till.TrySell(Offer))
+        if (answer == ShopDialogs.BuyButton) Buy();
+    }
+
+    /// <summary>Buys without a question; the caller has seen that the player can pay.</summary>
+    public void Buy()
+    {
+        if (!Till.TrySell(Offer))
         {
-            if (!Offer.IsContainer) ShowGain(itemImage.Placement);
-            Front?.Sold(Offer);
+            EngineLog.Error("Something went wrong!");
+            return;
         }
-        else if (Offer.currencyID is { } lacking) ShopDialogs.TellShortfall(lacking, () => Front?.LeadTo(lacking));
+        if (!Offer.IsContainer) ShowGain(itemImage.Placement);
+        Front?.Sold(Offer);
+    }
+
+    protected override void Take()
+    {
+        if (Offer.currencyID is not { } currency) return;
+        if (!Till.CanPay(Offer)) ShopDialogs.TellShortfall(currency, () => Front?.LeadTo(currency));
+        else if (Offer.IsContainer) ShopDialogs.Confirm(Offer.itemID, (long)Offer.cost, currency, PopupResult);
+        else Buy();
     }
 }

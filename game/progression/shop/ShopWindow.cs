@@ -1,3 +1,4 @@
+using System.Collections;
 using ExponeaEvents;
 using Trelvane;
 using Trelvane.UI;
@@ -7,6 +8,8 @@ namespace Wordtug.Screens;
 /// <summary>The shop: the free chest and a video on top, and the goods in their segments below.</summary>
 public sealed class ShopWindow : SegmentedWindow<ShopSegment>, IBackRequestHandler, IShopFront
 {
+    private const float GemsDelay = 0.5f;
+
     public FreeChestPanel dailyChest = null!;
     public VideoOfferPanel watchAdPanel = null!;
 
@@ -30,7 +33,11 @@ public sealed class ShopWindow : SegmentedWindow<ShopSegment>, IBackRequestHandl
 
     public void ProcessBackRequest() => Hide();
 
-    public void LeadTo(string currencyID) => ScrollToSegment(ShopConfig.SegmentOf(currencyID), isScrollAnimated: true);
+    public void LeadTo(string currencyID)
+    {
+        if (currencyID == DefinedStrings.hardCurrency && IsVisible) StartRoutine(LeadToGems());
+        else ScrollToSegment(ShopConfig.SegmentOf(currencyID), isScrollAnimated: true);
+    }
 
     public void Sold(ShopItem item)
     {
@@ -67,6 +74,12 @@ public sealed class ShopWindow : SegmentedWindow<ShopSegment>, IBackRequestHandl
         base.OnWillHide();
         untilHidden.EndAll();
         Hud?.Hide();
+    }
+
+    private IEnumerator LeadToGems()
+    {
+        yield return Wait.RealSeconds(GemsDelay);
+        ScrollToSegment(ShopConfig.Gems, isScrollAnimated: true);
     }
 
     // The bar would lie over any window that covers the shop, except for a question.

@@ -13,7 +13,7 @@ public sealed class VideoOfferPanel : OfferPanel
     private const string videoForCoinString = "OVERALL";
 
     // Counted from the end of the pause, while the small shop goes away.
-    private const float HintDelay = 0.35f;
+    private const float HintDelay = 0.15f;
 
     public Image itemImage = null!;
     public Label itemCountLabel = null!;

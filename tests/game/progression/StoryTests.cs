@@ -79,6 +79,25 @@ public sealed class StoryTests
     }
 
     [Test]
+    public void A_damaged_record_costs_only_its_own_level()
+    {
+        Story.SetNodeCompleted("Tutorial-Level1", 1);
+        Story.SetNodeCompleted("Tutorial-Level2", 1);
+        Story.GetStoryPathNode("Tutorial-Level2").NodeDataProperty.Value = """{"stars": """;
+        Assert.That(Story.NextNode?.identifier, Is.EqualTo("Tutorial-Level2"));
+        Assert.That(game.Problems[0].Text, Does.Contain("Can't deserialize as object"));
+    }
+
+    [TestCase("Internal", 0)]
+    [TestCase("", 1)]
+    public void A_patch_names_another_container_for_the_progress(string container, int complaints)
+    {
+        Assert.That(Story.dataPersistance, Is.EqualTo("Local"));
+        ConfigTools.ApplyPatch($$$"""{"SagaPath": {"dataPersistance": "{{{container}}}"}}""", persist: false);
+        Assert.That((SagaPath.DataPersistance, game.Problems.Count), Is.EqualTo((container, complaints)));
+    }
+
+    [Test]
     public void A_stop_on_the_map_hears_of_its_level_until_it_is_gone()
     {
         var node = Story.GetStoryPathNode("Tutorial-Level1");

@@ -127,6 +127,18 @@ public sealed class PurchaseTests
     }
 
     [Test]
+    public void A_derived_store_hears_before_the_listeners_and_knows_no_item_until_it_has_its_catalogue()
+    {
+        using var game = Start();
+        IStoreService store = new TalkingStore(heard);
+        store.ItemPurchaseFail += item => heard.Add($"refused {item}");
+        Assert.That(store.GetStoreItem("chest"), Is.Null);
+        Assert.That(game.Problems.Single().Text, Does.Contain("Undefined item chest"));
+        Assert.That(store.TryItemPurchaseForCurrency("chest", "Soft"), Is.False);
+        Assert.That(heard, Is.EqualTo(new[] { "sorry", "refused chest" }));
+    }
+
+    [Test]
     public void A_control_buys_what_the_component_beside_it_names()
     {
         using var game = Start();
@@ -164,4 +176,13 @@ public sealed class BrokenBinding : IStoreItemBinding
     public void Bind(StoreItem storeItem) { }
 
     public void Unbind(StoreItem storeItem) { }
+}
+
+file sealed class TalkingStore(List<string> said) : StoreService
+{
+    protected override void OnItemPurchaseFail(string itemId)
+    {
+        said.Add("sorry");
+        base.OnItemPurchaseFail(itemId);
+    }
 }

@@ -16,7 +16,16 @@ public sealed class RewardAnimator : FrameBehaviour
     /// <summary>Seconds of rest between two shakes.</summary>
     public float pause;
 
-    protected override void OnActivated() => StartRoutine(Shake());
+    /// <summary>Begins anew whenever its window comes back; otherwise the first hiding ends it for good.</summary>
+    public bool resumes;
+
+    private bool hasBegun;
+
+    protected override void OnActivated()
+    {
+        if (resumes || !hasBegun) StartRoutine(Shake());
+        hasBegun = true;
+    }
 
     private IEnumerator Shake()
     {

@@ -48,6 +48,8 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
 
     private Placement Content => contentTransform.Placement;
 
+    private float Scrolled => Content.AnchoredPosition.Y;
+
     private float ViewHeight => contentTransform.Parent!.Placement.Size.Y;
 
     /// <summary>Shows the window, perhaps after others, with that segment on top.</summary>
@@ -72,8 +74,31 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
         var place = Content.AnchoredPosition with { Y = Math.Clamp(TopOf(goal) - verticalOffset, 0, lowest) };
         srollView.Velocity = Vector2.Zero;
         Content.StopTweens();
-        if (isScrollAnimated) Content.MoveAnchoredTo(place, scrollTime).Ease(Easing.Linear);
-        else FollowScrolling(Content.AnchoredPosition = place);
+        if (isScrollAnimated)
+        {
+            Content.MoveAnchoredTo(place, scrollTime).Ease(Easing.Linear);
+            return;
+        }
+        Content.AnchoredPosition = place;
+        FollowScrolling();
+    }
+
+    /// <summary>Finds the segment at the top of the view, and tells when it is another than before.</summary>
+    public void CheckSelectedElement()
+    {
+        SegmentPanel<T>? top = null;
+        foreach (var panel in segmentPanels)
+            if (Scrolled > TopOf(panel) - 1 - verticalOffset) top = panel;
+        if (top is not null && top.segment.name != selectedEntry) OnSelectedEntryChanged(top.segment.name);
+    }
+
+    public void DisableUnvisibleSegments()
+    {
+        foreach (var panel in segmentPanels)
+        {
+            var (top, height) = (TopOf(panel), panel.GetHeight());
+            panel.Enable(Scrolled <= top + height + minimumVisiblePos && Scrolled >= top - height - maxVisiblePos);
+        }
     }
 
     protected abstract IEnumerable<T> InitSegments();
@@ -83,7 +108,7 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
         base.Initialize();
         foreach (var segment in InitSegments().Where(segment => segment.enabled))
             segmentPanels.Add(AddPanel(segment));
-        srollView.Scrolled += FollowScrolling;
+        srollView.Scrolled += _ => FollowScrolling();
     }
 
     protected override void ExecuteShow(ShowCallArgs args)
@@ -97,7 +122,8 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
     protected override void OnShown()
     {
         base.OnShown();
-        FollowScrolling(Content.AnchoredPosition);
+        selectedEntry = null;
+        FollowScrolling();
     }
 
     // Each panel lies at the top of a place of its own, which has the room below it and stays while it is switched off.
@@ -130,28 +156,15 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
     private float TopOf(SegmentPanel<T> panel) =>
         Content.Rect.Max.Y - RoomOf(panel).LocalPosition.Y - RoomOf(panel).Rect.Max.Y;
 
-    private void FollowScrolling(Vector2 place)
+    private void FollowScrolling()
     {
-        if (checkSelectedElement) CheckSelectedElement(place.Y);
-        if (disableUnvisibleSegments) DisableUnvisibleSegments(place.Y);
+        if (checkSelectedElement) CheckSelectedElement();
+        if (disableUnvisibleSegments) DisableUnvisibleSegments();
     }
 
-    private void CheckSelectedElement(float scrolled)
+    private void OnSelectedEntryChanged(string newValue)
     {
-        SegmentPanel<T>? top = null;
-        foreach (var panel in segmentPanels)
-            if (scrolled > TopOf(panel) - 1 - verticalOffset) top = panel;
-        if (top is null || top.segment.name == selectedEntry) return;
-        selectedEntry = top.segment.name;
-        SelectedEntryChanged?.Invoke(selectedEntry);
-    }
-
-    private void DisableUnvisibleSegments(float scrolled)
-    {
-        foreach (var panel in segmentPanels)
-        {
-            var (top, height) = (TopOf(panel), panel.GetHeight());
-            panel.Enable(scrolled <= top + height + minimumVisiblePos && scrolled >= top - height - maxVisiblePos);
-        }
+        selectedEntry = newValue;
+        SelectedEntryChanged?.Invoke(newValue);
     }
 }

@@ -3,18 +3,18 @@ using Trelvane;
 namespace OstrelStore;
 
 /// <summary>What the player holds of one currency, as it is saved.</summary>
-internal sealed class Balance
+internal sealed class CurrencyData
 {
     private const string CountPostfix = "LongCount", UsedPostfix = "_WasUsed", LegacyCountPostfix = "Count";
 
     // Once the player has earned or spent any, the configuration no longer says how much it is.
-    private readonly SmartProperty<bool> isUsed;
+    private readonly SmartProperty<bool> used;
 
-    public Balance(string currencyID, string containerKey)
+    public CurrencyData(string currencyID, string containerKey)
     {
         var (countKey, legacyKey) = (currencyID + CountPostfix, currencyID + LegacyCountPostfix);
         // A balance from before there was this flag is the player's own.
-        isUsed = Core.Data.GetProperty(
+        used = Core.Data.GetProperty(
             currencyID + UsedPostfix, Core.Data.ContainsPropertyKey(countKey), containerKey);
         Count = Core.Data.GetProperty(countKey, 0L, containerKey);
         if (!Core.Data.ContainsPropertyKey(legacyKey)) return;
@@ -27,12 +27,12 @@ internal sealed class Balance
 
     public void Set(long count)
     {
-        isUsed.Value = true;   // first, so that whoever saves the new balance saves this with it
+        used.Value = true;   // first, so that whoever saves the new balance saves this with it
         Count.Value = count;
     }
 
     public void FollowInitialAmount(long amount)
     {
-        if (!isUsed) Count.Value = amount;
+        if (!used) Count.Value = amount;
     }
 }

@@ -2,17 +2,17 @@ using Trelvane;
 
 namespace OstrelStore;
 
-/// <summary>What the player has of every item, as it is saved.</summary>
-internal sealed class ItemEntries
+/// <summary>What the player has of every currency and item, as it is saved.</summary>
+internal sealed class StoreData
 {
     private const string EntriesKey = "ostrelStoreData", CountsKeptKey = "ostrelStoreItemCountChangeUpdated";
 
-    private readonly SmartProperty<Dictionary<string, ItemData>?> saved;
+    private readonly SmartProperty<Dictionary<string, ItemData>?> itemsDatas;
 
-    public ItemEntries(string containerKey, IEnumerable<StoreItem> items)
+    public StoreData(string containerKey, IEnumerable<StoreItem> items)
     {
-        saved = Core.Data.GetProperty<Dictionary<string, ItemData>?>(EntriesKey, containerKey);
-        saved.ValueChangedFrom += ItemsDatasOnValueChangedFrom;
+        itemsDatas = Core.Data.GetProperty<Dictionary<string, ItemData>?>(EntriesKey, containerKey);
+        itemsDatas.ValueChangedFrom += ItemsDatasOnValueChangedFrom;
         // Counts from before there was the flag are the player's own.
         var areCountsKept = Core.Data.GetProperty<bool>(CountsKeptKey, containerKey: containerKey);
         if (areCountsKept) return;
@@ -24,16 +24,18 @@ internal sealed class ItemEntries
     /// <summary>The entries were replaced as a whole, and this item is owned only in the new ones.</summary>
     public event Action<string>? OwnedItemArrived;
 
-    public IReadOnlyList<string> OwnedIDs => [.. OwnedIn(saved.Value)];
+    public Dictionary<string, CurrencyData> currencies { get; } = [];
 
-    public ItemData? Find(string itemID) => saved.Value?.GetValueOrDefault(itemID);
+    public IReadOnlyList<string> OwnedIDs => [.. OwnedIn(itemsDatas.Value)];
+
+    public ItemData? Find(string itemID) => itemsDatas.Value?.GetValueOrDefault(itemID);
 
     /// <summary>
     /// The saved entry of an item; while the player never changed its count, that follows the catalogue.
     /// </summary>
     public ItemData GetOrCreateItemData(StoreItem item)
     {
-        var all = saved.Value ??= [];
+        var all = itemsDatas.Value ??= [];
         if (!all.TryGetValue(item.itemID, out var entry)) all[item.itemID] = entry = new ItemData();
         if (item.isConsumable && !entry.countChanged) entry.itemCount = item.initialAmount;
         return entry;
@@ -45,7 +47,7 @@ internal sealed class ItemEntries
     {
         change(entry);
         entry.countChanged = true;
-        saved.SendUpdateEvent(saved.Value);   // a change inside the map would be unseen by the save
+        itemsDatas.SendUpdateEvent(itemsDatas.Value);   // a change inside the map would be unseen by the save
     }
 
     private void ItemsDatasOnValueChangedFrom(
