@@ -14,12 +14,10 @@ public static class SagaPath
     public static SagaPathBaseConfig Config => StoryPathConfig.Instance;
 
     /// <summary>The data container that keeps the progress. Unlike the levels, it follows a patch at once.</summary>
-    public static string DataPersistance => ContainerKey?.Value ?? "";
+    public static string DataPersistance => Core.Config.GetProperty(ContainerKeyPath)?.Value ?? "";
 
     /// <summary>The class of a node's progress.</summary>
     public static Type DataType => ReflectionUtility.GetType(Config.dataType) ?? typeof(SagaPathNodeData);
-
-    internal static SmartProperty<string>? ContainerKey => Core.Config.GetProperty(ContainerKeyPath);
 
     public static string GetDataPathForNode(string identifier) => $"saga_node_{identifier}";
 

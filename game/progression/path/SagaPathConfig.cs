@@ -17,15 +17,9 @@ public abstract class SagaPathBaseConfig : ConfigNode
 
     public override void OnDeserialization(object? sender)
     {
-        CheckContainerKey(dataPersistance);
-        SagaPath.ContainerKey?.ValueChanged += CheckContainerKey;
-    }
-
-    private static void CheckContainerKey(string key)
-    {
-        if (key.Length == 0)
+        if (dataPersistance.Length == 0)
             Log.ErrorFormat("Data persistance set in SagaPath config is not valid: \"{0}\". "
-                + "Reselect this value in SagaPath config.", key);
+                + "Reselect this value in SagaPath config.", dataPersistance);
     }
 }
 

@@ -98,7 +98,7 @@ public sealed class HatchChestWindow : ModalWindow, IBackRequestHandler, ISample
 
     private void ShowChest()
     {
-        title.SetText(currentChest.ID);
+        title.SetText($"{currentChest.ID}Name");
         animator.picture.Show(currentChest.ID);
         watchAdButton.IsActive = false;
         Refresh();

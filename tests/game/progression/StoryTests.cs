@@ -83,7 +83,7 @@ public sealed class StoryTests
     {
         Story.SetNodeCompleted("Tutorial-Level1", 1);
         Story.SetNodeCompleted("Tutorial-Level2", 1);
-        Story.GetStoryPathNode("Tutorial-Level2").NodeDataProperty.Value = """{"stars": """;
+        Story.GetStoryPathNode("Tutorial-Level2").NodeDataProperty.Value = """{"stars": "\q"}""";
         Assert.That(Story.NextNode?.identifier, Is.EqualTo("Tutorial-Level2"));
         Assert.That(game.Problems[0].Text, Does.Contain("Can't deserialize as object"));
     }
