@@ -74,8 +74,4 @@ public sealed record ShopItem : Item
         Currency.Hard => DefinedStrings.hardCurrency,
         _ => null,
     };
-
-    public Picture? itemSprite => AtlassedResourcesManager.GetShopItemSprite(ID);
-
-    public Picture? currencySprite => AtlassedResourcesManager.GetCurrencySprite(currencyID ?? "ad");
 }

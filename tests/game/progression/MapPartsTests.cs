@@ -58,6 +58,22 @@ public sealed class MapPartsTests
     }
 
     [Test]
+    public void A_reward_shakes_again_after_a_hiding_only_if_it_is_to([Values] bool resumes)
+    {
+        using var game = TestGame.StartInMenu();
+        var reward = new SceneItem("reward") { IsActive = false };
+        reward.Add<RewardAnimator>().resumes = resumes;
+        foreach (var isShown in (bool[])[true, false, true])
+        {
+            reward.IsActive = isShown;
+            game.Run(1.5);
+        }
+        var place = reward.Placement.AnchoredPosition;
+        game.Run(0.2);
+        Assert.That(reward.Placement.AnchoredPosition != place, Is.EqualTo(resumes));
+    }
+
+    [Test]
     public void A_boss_behind_a_gate_wakes_for_the_fee_once()
     {
         using var game = TestGame.StartInMenu();
