@@ -89,8 +89,9 @@ public sealed class ProofreadingTests(string language)
         proofs.Read(rewards, reward =>
         {
             foreach (var old in window.Item.GetAll<ChestRewardPanel>().ToArray()) old.Item.Destroy();
-            Blueprints.Clone(window.rewardPanel, window.slots[0]).Get<ChestRewardPanel>()!
-                .ShowAnimation(new GrantedReward(reward, IsNewCard: true, "fox"), Vector3.Zero, delay: 0);
+            var panel = Blueprints.Clone(window.rewardPanel, window.slots[0]).Get<ChestRewardPanel>()!;
+            panel.Init(new GrantedReward(reward, IsNewCard: true, "fox"));
+            panel.ShowAnimation(Vector3.Zero, delay: 0);
         });
     }
 
