@@ -19,6 +19,7 @@ public sealed class StoreConfigData
     public void Load(Trelvane.Config config)
     {
         Unload();
+        if (!config.ContainsPropertyTreeKey(StoreConfig.ConfigKey)) return;
         configuration = config.GetDeserializedPropertyTree<StoreConfig>(StoreConfig.ConfigKey);
         Bundles.BreakCycles(configuration.storeItems);
         configuration.UpdatedExternally += FollowPatch;
@@ -34,10 +35,10 @@ public sealed class StoreConfigData
 
     public IReadOnlyList<string> GetAllItemIDs() => [.. GetAllItems().Select(item => item.itemID)];
 
-    /// <summary>None for an unknown item. To ask a catalogue without any items is reported as a mistake.</summary>
+    /// <summary>None for an unknown item. To ask while there is no catalogue is reported.</summary>
     public StoreItem? GetStoreItem(string itemID)
     {
-        if (GetAllItems().Count == 0) Log.ErrorFormat("Undefined item {0}", itemID);
+        if (configuration is null) Log.ErrorFormat("Undefined item {0}", itemID);
         return FindItem(itemID);
     }
 
