@@ -47,6 +47,21 @@ public sealed class EveryRoundTests
         Assert.That(game.Problems, Is.Empty);
     }
 
+    // A listener that was never ended, or a list that only grows, would hold on to them.
+    [Test]
+    public void Earlier_rounds_and_their_destroyed_items_leave_the_memory()
+    {
+        using var game = TestGame.StartInMenu();
+        var earlier = PlayEveryKind(game);
+        var items = AllItems().Count();
+        PlayEveryKind(game);
+        GC.Collect();
+
+        Assert.That(earlier.Select(reference => reference.Target)
+            .Where(held => held is IScenario or SceneItem { IsDestroyed: true }), Is.Empty);
+        Assert.That(AllItems().Count(), Is.LessThanOrEqualTo(items));
+    }
+
     [Test]
     public void Ten_seconds_of_pause_change_nothing([Values(0.2, 1.1, 3)] double secondsAfterWord)
     {
@@ -85,6 +100,26 @@ public sealed class EveryRoundTests
         }
         Assert.That(game.Figure("levels"), Is.EqualTo(67));
         Assert.That(game.Problems, Is.Empty);
+    }
+
+    private static IEnumerable<SceneItem> AllItems() => Stage.Current.Scenes.All.Append(Stage.Current.Scenes.Lasting)
+        .SelectMany(scene => scene.Roots).SelectMany(root => root.Tree());
+
+    /// <summary>Plays a word of each kind of round, and tells the rounds and all items that there were.</summary>
+    private static List<WeakReference> PlayEveryKind(TestGame game)
+    {
+        var seen = new List<WeakReference>();
+        foreach (var (id, _, _) in kinds)
+        {
+            seen.AddRange(AllItems().Select(item => new WeakReference(item)));
+            Play(game, id);
+            game.FindWords();
+            seen.AddRange(AllItems().Select(item => new WeakReference(item)));
+            seen.Add(new WeakReference(GameManager.Instance.currentScenario));
+            game.LeaveRound();
+            game.Run(2);
+        }
+        return seen;
     }
 
     private static void Play(TestGame game, string id)
