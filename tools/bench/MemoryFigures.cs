@@ -42,12 +42,13 @@ internal sealed class MemoryFigures(HeadlessHost clock)
         static bool IsInMenu() => Core.States.CurrentState is MenuState && !Core.States.IsSwitchingState;
     }
 
-    // On through all worlds, and then from the beginning.
+    // On through all worlds, and then into new game plus.
     private IEnumerable<string?> NextLevel()
     {
         var path = StoryPathConfig.Instance;
         path.LoadLevel(path.nodes[levels++ % path.nodes.Count].identifier);
-        return voyager.WinRound().Concat(voyager.LeaveWin());
+        string[] newVoyage = levels == path.nodes.Count ? ["until NewGamePlusWindow 30", "wait 1", "click start"] : [];
+        return voyager.WinRound().Concat(voyager.LeaveWin()).Concat(voyager.Play(newVoyage));
     }
 
     private IEnumerable<string?> Endless()
