@@ -11,6 +11,7 @@ internal static class Program
 
     private static int Main(string[] words)
     {
+        NativeHeap.Share();
         SpeakUnicode();
         if (Game.ParseOptions(words, out var fault) is not { } options)
         {

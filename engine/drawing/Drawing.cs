@@ -153,12 +153,12 @@ public sealed class Drawing
             }
             if (pixels > MostPixels && drawn.TryPutOff(frame)) continue;
             pixels += drawn.Pixels;
-            drawn.DropPicture();
+            drawn.BeginFinish(frame);
             unfinished.Add(drawn);
         }
-        if (unfinished.Count >= 4) Parallel.ForEach(unfinished, drawn => drawn.Finish(frame));
+        if (unfinished.Count >= 4) Parallel.ForEach(unfinished, drawn => drawn.Finish());
         else
-            foreach (var drawn in unfinished) drawn.Finish(frame);
+            foreach (var drawn in unfinished) drawn.Finish();
         if (card is not null)
             foreach (var drawn in unfinished) drawn.Upload(card);
         unfinished.Clear();

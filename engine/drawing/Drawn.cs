@@ -119,10 +119,10 @@ internal sealed class Drawn(Graphic graphic)
         return true;
     }
 
-    public void DropPicture() => look.Drop();
+    public void BeginFinish(int frame) => look.BeginFinish(WantedShape(frame));
 
     /// <summary>Makes the finished picture; several graphics can do so side by side.</summary>
-    public void Finish(int frame) => look.Finish(WantedShape(frame));
+    public void Finish() => look.Finish();
 
     /// <summary>Has the finished picture made in the background, and is painted without it until then.</summary>
     public void FinishLater(int frame, TaskScheduler printer) => look.Order(WantedShape(frame), printer);

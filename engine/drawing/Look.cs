@@ -17,6 +17,7 @@ internal sealed class Look : IDisposable
     private SKImage? finished;
     private Shape finishedShape;
     private SKPointI corner;
+    private Sheet sheet;
     private PrintOrder? order;
 
     /// <summary>Where something is drawn, in the graphic's own units.</summary>
@@ -48,17 +49,19 @@ internal sealed class Look : IDisposable
     public bool CanStretchTo(Shape shape) =>
         finished is not null && finishedShape.Size >= shape.Size * 0.95f && finishedShape.Size <= shape.Size * 2.5f;
 
-    /// <summary>
-    /// Lets go of the finished picture. Only the main thread may free one that is on a graphics card.
-    /// </summary>
-    public void Drop()
+    /// <summary>Exchanges the finished picture for an empty sheet, on the main thread.</summary>
+    public void BeginFinish(Shape shape)
     {
-        finished?.Dispose();
-        (finished, IsOpaque) = (null, false);
+        Drop();
+        sheet = Sheet.For(commands!, shape);
     }
 
-    /// <summary>Makes a finished picture, on any thread, once the last one was dropped.</summary>
-    public void Finish(Shape shape) => Keep(Print.Of(commands!, filter, shape));
+    /// <summary>Makes the finished picture on that sheet, on any thread.</summary>
+    public void Finish()
+    {
+        using (sheet) Keep(Print.Of(commands!, filter, sheet));
+        sheet = default;
+    }
 
     /// <summary>Has a finished picture made in the background; the last one serves until it is collected.</summary>
     public void Order(Shape shape, TaskScheduler printer) => order = new PrintOrder(commands!, filter, shape, printer);
@@ -103,6 +106,13 @@ internal sealed class Look : IDisposable
             canvas.DrawPicture(commands, matrix, isSolid && filter is null ? null : paint);
             paint.ColorFilter = null;
         }
+    }
+
+    // Only the main thread may free a picture that is on a graphics card.
+    private void Drop()
+    {
+        finished?.Dispose();
+        (finished, IsOpaque) = (null, false);
     }
 
     private void Keep(Print print) => (finished, finishedShape, corner, IsOpaque) = print;

@@ -14,8 +14,11 @@ internal sealed class PrintOrder
     public PrintOrder(SKPicture commands, SKColorFilter? filter, Shape shape, TaskScheduler printer)
     {
         this.commands = commands;
-        work = Task.Factory.StartNew(() => isCancelled ? default : Print.Of(commands, filter, shape),
-            CancellationToken.None, TaskCreationOptions.None, printer);
+        var sheet = Sheet.For(commands, shape);
+        work = Task.Factory.StartNew(() =>
+        {
+            using (sheet) return isCancelled ? default : Print.Of(commands, filter, sheet);
+        }, CancellationToken.None, TaskCreationOptions.None, printer);
     }
 
     /// <summary>The print, once it is done.</summary>
