@@ -8,9 +8,9 @@ public sealed class BossFightPopUp : FrameBehaviour
 {
     private const float StayingSeconds = 1;
 
-    public Placement popUp = null!;
+    public Placement popUp = null!, caption = null!;
 
-    private Tween? show;
+    private Tween? show, wobble;
 
     public event Action? WillShow;
 
@@ -21,6 +21,10 @@ public sealed class BossFightPopUp : FrameBehaviour
         Core.Audio.Play("bossPopUp");
         Hide();
         (popUp.Item.IsActive, popUp.LocalScale) = (true, Vector3.Zero);
+        caption.LocalScale = Vector3.One;
+        wobble = new Sequence()
+            .Append(caption.ScaleTo(1.15f, 0.4f)).Append(caption.ScaleTo(0.85f, 0.2f))
+            .Append(caption.ScaleTo(1, 0.05f));
         show = new Sequence()
             .Append(popUp.ScaleTo(1.2f, 0.4f)).Append(popUp.ScaleTo(0.8f, 0.2f)).Append(popUp.ScaleTo(1, 0.05f))
             .Delay(StayingSeconds).Then(Hide);
@@ -30,6 +34,7 @@ public sealed class BossFightPopUp : FrameBehaviour
     public void Hide()
     {
         show?.Stop();
+        wobble?.Stop();
         popUp.Item.IsActive = false;
     }
 

@@ -42,7 +42,8 @@ public sealed class MapScroll : FrameBehaviour, IPotentialDrag, IScroll
         Moved?.Invoke(Height);
     }
 
-    public void SetHeightActiveNodeAnimated(float height) => GlideTo(RestingHeight - height, GlideSeconds);
+    public void SetHeightActiveNodeAnimated(float height, float seconds = GlideSeconds) =>
+        GlideTo(RestingHeight - height, seconds);
 
     public void ScrollByHeight(float height, float seconds) =>
         GlideTo(contentTransform.AnchoredPosition.Y - height, seconds);

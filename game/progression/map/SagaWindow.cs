@@ -97,13 +97,13 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
             LoadWorld(worldID);
         loadingDimmer.Lift();
         if (currentWorld is not { } world) return;
-        scrollView.TakesInput = Tutorial.IsFinished;
+        RefreshScrollViewInput();
         scrollView.SetHeightActiveNode(world.GetPositionLastPlayedNode());
         world.CullObjects(scrollView.Height);
+        if (!world.IsRevealing) starsCounter.ShowIfGated(worldID);   // first: new stars are added as they land
         if (!keepsNewsBack) world.RefreshSagaMap();
         if (world.IsUnlocked) GameSave.SeeWorld(worldID);
         lockedWorldSceneItem.Show(world.IsUnlocked ? null : worldID);
-        starsCounter.ShowIfGated(worldID);
         if (starsCounter.Item.IsActive) StarsTutorial.Instance.StartTutorial();
         PlayAmbience(world.IsUnlocked ? $"{worldID}Ambient" : null);
         world.StartParticles();
@@ -114,7 +114,7 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
     /// <summary>Lets the map scroll and come alive, as soon as the tutorial has ended.</summary>
     public void Release()
     {
-        scrollView.TakesInput = true;
+        RefreshScrollViewInput();
         if (IsEnabled) currentWorld?.StartParticles();
     }
 
@@ -149,10 +149,7 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
         if (Tutorial.IsFinished) Core.UI.GetWindow<NewGamePlusWindow>()?.Show();
     }
 
-    public void ShopButton()
-    {
-        if (Tutorial.IsFinished) ShopWindow.Open();
-    }
+    public void ShopButton() => Core.UI.GetWindow<TopHud>()?.ShopButton();
 
     /// <summary>For testers: begins the next repetition of the shown world alone.</summary>
     public void AddWorldRepetition()
@@ -168,6 +165,9 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
         if (animated) scrollView.SetHeightActiveNodeAnimated(height);
         else scrollView.SetHeightActiveNode(height);
     }
+
+    public void SetDailyChestIndicator() =>
+        dailyChestAvailable.IsActive = Tutorial.IsFinished && ChestsManager.IsFreeChestReady;
 
     public void ProcessBackRequest()
     {
@@ -206,7 +206,7 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        dailyChestAvailable.IsActive = Tutorial.IsFinished && ChestsManager.IsFreeChestReady;
+        SetDailyChestIndicator();
         if (currentWorld is not { } world) return;
         ChooseColors(world.WorldID);
         if (world.IsStale) HideCurrentAndShowWorld(Story.worldIDs[0]);
@@ -233,6 +233,8 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
         keepsNewsBack = false;
         base.OnHidden();
     }
+
+    private void RefreshScrollViewInput() => scrollView.TakesInput = Tutorial.IsFinished;
 
     private void Open(string worldID, bool atOnce)
     {
@@ -276,7 +278,8 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
         scrollView.SetContentHeight(currentWorld.height);
         currentWorld.Show();
         currentWorld.Revealed += () => Revealed?.Invoke();
-        currentWorld.WayGrows += scrollView.SetHeightActiveNodeAnimated;
+        currentWorld.WayGrows += height => scrollView.SetHeightActiveNodeAnimated(height);
+        currentWorld.StarLanded += starsCounter.CountStar;
         LoadDecor($"{worldID}Bottom", bottomDecorTransform);
         LoadDecor($"{worldID}Top", topDecorTransform);
     }

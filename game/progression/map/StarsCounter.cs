@@ -13,7 +13,7 @@ public sealed class StarsCounter : FrameBehaviour, ISampled
     public Label starsCounterLabel = null!, maxStarsLabel = null!, unlockLabel = null!;
 
     private string worldId = "";
-    private int starsToUnlock, relavedStars;
+    private int starsToUnlock, relavedStars, landedStars;
 
     private static StoryPathConfig Story => StoryPathConfig.Instance;
 
@@ -26,7 +26,7 @@ public sealed class StarsCounter : FrameBehaviour, ISampled
 
     public void UpdateCounter(string worldID)
     {
-        worldId = worldID;
+        (worldId, landedStars) = (worldID, 0);
         starsToUnlock = SagaTweaker.config.GetLockedWorld(worldID)?.starsToUnlock ?? 0;
         relavedStars = Story.CountRevealedStarsOnMap(worldID);
         maxStarsLabel.SetNumber(Story.CountAllStarsOnMap(worldID));
@@ -43,6 +43,12 @@ public sealed class StarsCounter : FrameBehaviour, ISampled
         progressImage.StopTweens();
         progressImage.FillTo(ShareOf(relavedStars + stars), FillingSeconds).Ease(Easing.Linear)
             .Then(() => ShowCount(relavedStars + stars));
+    }
+
+    /// <summary>Adds a star that has just landed on the map, if the counter is shown.</summary>
+    public void CountStar()
+    {
+        if (Item.IsActive) AddStar(++landedStars);
     }
 
     void ISampled.ShowSample() => UpdateCounter(Story.worldIDs[1]);

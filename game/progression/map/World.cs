@@ -36,6 +36,8 @@ public sealed class World : FrameBehaviour
     /// <summary>A star has landed, or a boss has fallen asleep.</summary>
     public event Action? Revealed;
 
+    public event Action? StarLanded;
+
     public string WorldID => worldID;
 
     public bool IsUnlocked { get; private set; }
@@ -65,6 +67,7 @@ public sealed class World : FrameBehaviour
             worldNodes.Add(node);
             node.Completed += () => AnimateCompletedLine(cell.levelID);
             node.Revealed += () => Revealed?.Invoke();
+            node.StarLanded += () => StarLanded?.Invoke();
             culling.Add(cell.Item, cell.Position.Y - NodeReach, cell.Position.Y + NodeReach);
         }
         ShowLines();
@@ -89,6 +92,9 @@ public sealed class World : FrameBehaviour
         EngineLog.Warning($"can't find node {nodeID}!", this);
         return Vector2.Zero;
     }
+
+    /// <summary>The lines that lead on from a level.</summary>
+    public List<MapLine> GetLines(string nodeID) => mapLines.FindAll(line => line.requiredWorldNodeID == nodeID);
 
     public float GetPositionLastUnlockedNode() => LastUnlockedCell?.Position.Y ?? 0;
 
@@ -154,8 +160,7 @@ public sealed class World : FrameBehaviour
     private void AnimateCompletedLine(string levelID)
     {
         lastCompletedLevelID = levelID;
-        foreach (var line in mapLines)
-            if (line.requiredWorldNodeID == levelID) line.AnimateLine();
+        foreach (var line in GetLines(levelID)) line.AnimateLine();
     }
 
     private void Follow(MapLine line, MapGridNode target)
@@ -168,5 +173,7 @@ public sealed class World : FrameBehaviour
     private MapGridNode? CellOf(string nodeID) => mapGridNodes.Find(cell => cell.levelID == nodeID);
 
     private IEnumerable<MapGridNode> CellsBefore(MapGridNode cell) =>
-        cell.node.requiredCompletedNodes.Select(CellOf).OfType<MapGridNode>();
+        cell.node.requiredCompletedNodes
+            .Select(required => CellOf(StoryPathConfig.Instance.GetStoryPathNode(required).UniversalIdentifier))
+            .OfType<MapGridNode>();
 }

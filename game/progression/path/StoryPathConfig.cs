@@ -129,10 +129,11 @@ public sealed class StoryPathConfig : SagaPathConfig<StoryPathNode>
         data.isFinished = data.handledIsCompleted = data.isRewardReceived = false;
     });
 
-    /// <summary>Forgets all that the player did in a world.</summary>
+    /// <summary>Forgets all that the player did in every world whose identifier holds this text.</summary>
     public void ClearWorldProgress(string worldID)
     {
-        foreach (var node in NodesOf(worldID)) SagaPath.SetDataForNode(node.identifier, new StoryPathNodeData());
+        foreach (var node in nodes.Where(node => node.worldID.Contains(worldID, StringComparison.Ordinal)))
+            SagaPath.SetDataForNode(node.identifier, new StoryPathNodeData());
     }
 
     /// <summary>For testers: makes a level the next one, with three stars for all before it.</summary>

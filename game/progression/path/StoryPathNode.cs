@@ -44,9 +44,12 @@ public sealed class StoryPathNode : SagaPathNode
 
     public string WorldDifficulty => Repetition.ToString(CultureInfo.InvariantCulture);
 
+    /// <summary>The identifier without the suffix that variants of one level differ in.</summary>
+    public string UniversalIdentifier => identifier.Split('&')[0];
+
     /// <summary>The place of the level in its world.</summary>
     public int SequenceNumber => int.Parse(
-        identifier.Split('&')[0].Split(Level.levelWorldSeparator)[1].AsSpan(NameLength), CultureInfo.InvariantCulture);
+        UniversalIdentifier.Split(Level.levelWorldSeparator)[1].AsSpan(NameLength), CultureInfo.InvariantCulture);
 
     private int Repetition => GameSave.GetWorldRepetition(worldID);
 

@@ -7,18 +7,25 @@ namespace Wordtug.Screens;
 public static class AfterLevel
 {
     /// <param name="hasWatchedAd">Whoever has just watched a video is spared.</param>
-    public static void GoOn(bool hasWatchedAd)
+    public static void TryShowAfterLevelBehaviour(bool hasWatchedAd)
     {
         if (GameSave.rewardsContainerToOpenAction is not null || OwedRewards.HasContainers)
         {
             // The menu opens the reward first; whoever closes it goes on from here.
-            GameSave.afterChestAction = () => GoOn(hasWatchedAd);
+            GameSave.afterChestAction = () => TryShowAfterLevelBehaviour(hasWatchedAd);
             EnterMenu();
+            return;
         }
-        else if (RatingPace.Current.CountLevelEnd() && Core.UI.GetWindow<RateMeWindow>() is { } rating)
-            rating.Show(EnterMenu);
-        else if (hasWatchedAd) EnterMenu();
+        if (TryShowRateUsPopup(EnterMenu)) return;
+        if (hasWatchedAd) EnterMenu();
         else WSResourcesManager.qvSdkWrapper.ShowInterstitial("level_end", forLevelEnd: true, _ => EnterMenu());
+    }
+
+    private static bool TryShowRateUsPopup(Action closed)
+    {
+        if (!RatingPace.Current.CountLevelEnd() || Core.UI.GetWindow<RateMeWindow>() is not { } rating) return false;
+        rating.Show(closed);
+        return true;
     }
 
     private static void EnterMenu()

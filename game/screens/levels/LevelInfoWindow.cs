@@ -53,7 +53,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     {
         (CurrentLevelID, state, watchedAd) = (levelId, newState, false);
         var node = StoryPathConfig.Instance.GetStoryPathNode(levelId);
-        GameSave.currentLevel = node.level;
+        GameSave.currentLevel = StoryPathConfig.Instance.GetLevel(levelId);
         ColorsManager.SetGameColor(node.worldID);
         ColorsManager.SetMapColor(node.worldID);
         isBossFight = node.level.levelType == LevelType.BossFight;
@@ -97,6 +97,8 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         foreach (var button in closeButtons) button.Interactable = enabled;
     }
 
+    public void EnableInput(bool enabled) => panels.interactable = enabled;
+
     /// <summary>Handles the main button: starts the level, restarts it, or collects what was won.</summary>
     public void StartLevel()
     {
@@ -109,11 +111,11 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         if (state == State.Win)
         {
             goodJob.StopOffering();
-            Pay(goodJob.BaseReward);
+            Pay(goodJob.baseReward);
             return;
         }
         GameSave.lastSagaLevelID = CurrentLevelID;
-        panels.interactable = false;
+        EnableInput(false);
         if (state == State.Fail) ReturnToBoard();   // otherwise it hides as soon as there is one
         StoryPathConfig.Instance.LoadLevel(GameSave.currentLevel!);
         TutorialBehaviours.PostTutorialAction?.Invoke(UIManager.ActiveTab.Saga, false);
@@ -127,17 +129,17 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
 
     public void DoubleRewards()
     {
-        if (!goodJob.IsOffering) return;
+        if (!goodJob.doubleRewardActive) return;
         goodJob.StopOffering();
-        AskForVideo("double_rewards", TakeMultipliedReward);
+        AskForVideo("double_rewards");
     }
 
-    public void FailExtraTimeButton() => AskForVideo("extra_time", PlayOn);
+    public void FailExtraTimeButton() => AskForVideo("extra_time");
 
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        panels.interactable = true;
+        EnableInput(true);
         continueButton.Item.IsActive = false;
         Core.UI.GetWindow<TopHud>()?.Show();
     }
@@ -146,7 +148,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     {
         base.OnShown();
         if (bossParent.Item.IsActive) return;
-        if (state == State.Win) StartRoutine(goodJob.Celebrate());
+        if (state == State.Win) StartRoutine(goodJob.StarsCoroutine());
         if (state != State.Intro) StartRoutine(ShowContinue());
     }
 
@@ -156,27 +158,31 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         EnableBackButtons(true);
     }
 
-    private void AskForVideo(string placement, Action watched)
+    private void AskForVideo(string placement)
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
-        panels.interactable = false;
+        EnableInput(false);
         WSResourcesManager.qvSdkWrapper.ShowVideo(placement, result =>
         {
-            watchedAd = result == QvSdkWrapper.AdvertisementResult.Finished;
-            if (watchedAd) watched();
-            else ExcuseVideo();
+            if (result == QvSdkWrapper.AdvertisementResult.Finished) VideoAdWatched();
+            else VideoAdFailed();
         });
     }
 
-    private void ExcuseVideo()
+    private void VideoAdWatched()
     {
-        panels.interactable = true;
+        watchedAd = true;
+        if (state == State.Fail) PlayOn();
+        else Pay(OwedRewards.Multiply(goodJob.baseReward, goodJob.flags.Multiplier));
+    }
+
+    private void VideoAdFailed()
+    {
+        EnableInput(true);
         if (state == State.Win) goodJob.OfferAgain();
         continueButton.Item.SpringUp();   // its moment may have passed meanwhile
         Core.UI.PredefinedWindows.MessageDialog?.Show("WarningLabel", "videoAdIsCurrentlyUnavailable", ["ok"]);
     }
-
-    private void TakeMultipliedReward() => Pay(OwedRewards.Multiply(goodJob.BaseReward, goodJob.flags.Multiplier));
 
     private void PlayOn()
     {
@@ -192,7 +198,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
 
     private void Pay(int coins)
     {
-        panels.interactable = false;
+        EnableInput(false);
         continueButton.Item.ShrinkAway();
         goodJob.doubleRewardsButton.Item.ShrinkAway();
         CurrencyAnimationController.Instance?.Play(goodJob.regularRewardText.Placement.Position, coins);
@@ -209,7 +215,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
             return;
         }
         Core.UI.GetWindow<SagaWindow>()?.Cover();
-        Hide(() => AfterLevel.GoOn(watchedAd));
+        Hide(() => AfterLevel.TryShowAfterLevelBehaviour(watchedAd));
     }
 
     private IEnumerator ShowContinue()

@@ -8,13 +8,18 @@ public static class LevelWarning
 {
     private const string HiddenWordsCard = "HideWord";
 
-    /// <summary>The cards whose pictures stand for the level's troubles, the obstacles first.</summary>
+    /// <summary>The cards whose pictures stand for the level's troubles, hidden words first.</summary>
     public static string[] CardsOf(Level level) =>
     [
-        .. level.onBoardEffects.Select(obstacle => obstacle.card),
         .. level.CluesVisibility == CluesVisibility.WholeWords ? [] : (string[])[HiddenWordsCard],
+        .. level.onBoardEffects.Select(obstacle => obstacle.card),
     ];
 
-    /// <summary>The line about the first of them; none for a level without any.</summary>
-    public static string? TextKeyOf(Level level) => CardsOf(level) is [var first, ..] ? $"Beware{first}" : null;
+    /// <summary>The line about the first obstacle, or else the hidden words; none without either.</summary>
+    public static string? TextKeyOf(Level level) => CardsOf(level) switch
+    {
+        [HiddenWordsCard, var obstacle, ..] => $"Beware{obstacle}",
+        [var first, ..] => $"Beware{first}",
+        [] => null,
+    };
 }

@@ -12,7 +12,7 @@ namespace Wordtug.Screens;
 /// </summary>
 public sealed class LevelWin : FrameBehaviour
 {
-    private const float LandingSeconds = 0.35f, Apart = 0.25f, ClosingSeconds = 0.28f, OpenLoop = 1.12f;
+    private const float LandingSeconds = 0.35f, Apart = 0.3f, ClosingSeconds = 0.28f, OpenLoop = 1.12f;
 
     public Label levelNumber = null!, regularRewardText = null!, doubleRewardText = null!;
     public Button doubleRewardsButton = null!;
@@ -31,14 +31,14 @@ public sealed class LevelWin : FrameBehaviour
 
     private int starsWon;
 
-    public int BaseReward { get; private set; }
+    public int baseReward { get; private set; }
 
     /// <summary>Whether the multiplier offer is running, so that the player can stop the gull on a flag.</summary>
-    public bool IsOffering { get; private set; }
+    public bool doubleRewardActive { get; private set; }
 
     public void Prepare(int number, int stars, int coins)
     {
-        (starsWon, BaseReward, IsOffering) = (stars, coins, false);
+        (starsWon, baseReward, doubleRewardActive) = (stars, coins, false);
         levelNumber.SetText("LevelLabel", number);
         regularRewardText.SetNumber(0);
         regularRewardText.HasEvenDigits = true;   // while it counts, so that it stands still
@@ -51,7 +51,7 @@ public sealed class LevelWin : FrameBehaviour
         ThrowLoop(stars);
     }
 
-    public IEnumerator Celebrate()
+    public IEnumerator StarsCoroutine()
     {
         yield return Wait.Seconds(0.1f);
         for (var i = 0; i < starsWon; i++)
@@ -68,32 +68,32 @@ public sealed class LevelWin : FrameBehaviour
         spray.ScaleTo(1, ClosingSeconds);
         yield return Wait.Seconds(ClosingSeconds);
         Core.Audio.Play("CoinsCounter");
-        yield return Motion.Number(0, BaseReward, GameConstants.WordFoundAnimationTime,
+        yield return Motion.Number(0, baseReward, GameConstants.WordFoundAnimationTime,
             coins => regularRewardText.SetNumber((int)coins)).Ease(Easing.Linear).OwnedBy(this);
         regularRewardText.HasEvenDigits = false;
-        if (BaseReward > 0) Offer();
+        if (baseReward > 0) Offer();
     }
 
     /// <summary>Stops the multiplier offer with the gull on its current flag.</summary>
     public void StopOffering()
     {
-        IsOffering = false;
+        doubleRewardActive = false;
         flags.Stop();
     }
 
     /// <summary>Offers the same multiplier again after its video was not available.</summary>
-    public void OfferAgain() => IsOffering = true;
+    public void OfferAgain() => doubleRewardActive = true;
 
     protected override void OnCreated() => flags.Moved += ShowOffer;
 
     private void Offer()
     {
-        IsOffering = true;
+        doubleRewardActive = true;
         doubleRewardsButton.Item.SpringUp();
         flags.Begin();
     }
 
-    private void ShowOffer() => doubleRewardText.SetText("TakeReward", BaseReward * flags.Multiplier);
+    private void ShowOffer() => doubleRewardText.SetText("TakeReward", baseReward * flags.Multiplier);
 
     private void ThrowLoop(int stars)
     {

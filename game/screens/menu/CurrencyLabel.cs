@@ -4,18 +4,18 @@ using Trelvane.UI;
 namespace Wordtug.Screens;
 
 /// <summary>Shows what the player holds of one currency, anywhere.</summary>
-public sealed class CurrencyLabel : FrameBehaviour
+public class CurrencyLabel : FrameBehaviour
 {
     public string currencyId = "";
     public Label? coinsText;
 
     protected override void OnCreated()
     {
-        UntilDestroyed.Add(Core.Store.ListenToBalances(Show));
-        Show(currencyId, Core.Store.GetCurrencyCount(currencyId));
+        UntilDestroyed.Add(Core.Store.ListenToBalances(Store_currencyCountChanged));
+        Store_currencyCountChanged(currencyId, Core.Store.GetCurrencyCount(currencyId));
     }
 
-    private void Show(string currencyID, long count)
+    protected virtual void Store_currencyCountChanged(string currencyID, long count)
     {
         Log.InfoFormat("Update: CurrencyID: {0}", currencyID);
         if (currencyID == currencyId) coinsText?.SetNumber(count);

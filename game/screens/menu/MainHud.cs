@@ -65,7 +65,11 @@ public sealed class MainHud : HudWindow, ISampled
         if (Press()) MenuTabs.Open(UIManager.ActiveTab.Shop);
     }
 
-    public void SetInventoryTab() => SetTab(ActiveButton.Inventory, Core.UI.GetOrLoadWindow<InventoryHud>()?.Key);
+    public void SetInventoryTab()
+    {
+        if (!Tutorial.IsFinished) WildCardChooseBoard.allCards = false;
+        SetTab(ActiveButton.Inventory, Core.UI.GetOrLoadWindow<InventoryHud>()?.Key);
+    }
 
     public void SetEndlessHud() => SetTab(
         ActiveButton.Endless, nameof(FramesHud), Core.UI.GetWindow<EndlessWindow>()?.endlessSlotPanelsSelectorFrame);
@@ -84,8 +88,7 @@ public sealed class MainHud : HudWindow, ISampled
     {
         for (var i = 0; i < Tabs.Length; i++)
             Tabs[i].SetLook(i == (int)activeButton ? TabButton.Active : TabButton.Inactive);
-        if (activeButton != ActiveButton.Multiplayer && !ConnectionModule.Instance.IsConnectedToServer)
-            multiplayer.SetLook(TabButton.Disabled);
+        if (activeButton != ActiveButton.Multiplayer) RefreshMultiplayerButton();
         endless.SetLock(Modes.IsEndlessUnlocked || activeButton == ActiveButton.Endless ? null : Modes.EndlessProgress);
         multiplayer.SetLock(
             Modes.IsMultiUnlocked || activeButton == ActiveButton.Multiplayer ? null : Modes.MultiProgress);
@@ -115,7 +118,7 @@ public sealed class MainHud : HudWindow, ISampled
     {
         base.OnShown();
         Core.UI.GetWindow<TopHud>()?.Show();
-        if (StartRoutine(KeepUpToDate()) is { } refreshing) untilHidden.Add(refreshing.Stop);
+        if (StartRoutine(RefreshMultiplayerButtonEnumerator()) is { } refreshing) untilHidden.Add(refreshing.Stop);
     }
 
     protected override void OnWillHide()
@@ -134,6 +137,8 @@ public sealed class MainHud : HudWindow, ISampled
     private void SetTab(ActiveButton button, string? contextHud = null, SelectorFrame? frame = null)
     {
         currentActiveButton = button;
+        if (button is ActiveButton.Inventory or ActiveButton.Endless or ActiveButton.Multiplayer)
+            ColorsManager.SetGameColor(ColorsManager.colorsConfig.colorSetups[0].id);   // they lie in no world
         SetActiveTab(button);
         HideContextHuds();
         if (contextHud is not null) ContextHuds.ShowContextHud(contextHud, frame);
@@ -143,8 +148,11 @@ public sealed class MainHud : HudWindow, ISampled
         bar.MoveAnchoredTo(new Vector2(0, height), SinkSeconds);
     }
 
+    private void RefreshMultiplayerButton() =>
+        multiplayer.SetLook(ConnectionModule.Instance.IsConnectedToServer ? TabButton.Inactive : TabButton.Disabled);
+
     // The network comes and goes, and the free chest drifts in, while the bar stands.
-    private IEnumerator KeepUpToDate()
+    private IEnumerator RefreshMultiplayerButtonEnumerator()
     {
         while (true)
         {

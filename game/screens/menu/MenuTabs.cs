@@ -37,7 +37,7 @@ public static class MenuTabs
         if (tab == ActiveTab.Shop) OpenShop();
         else if (WindowOf(tab) is { } window)
         {
-            HideIntro();
+            MakeWay();
             if (!window.IsVisible) window.Show();
         }
     }
@@ -45,7 +45,7 @@ public static class MenuTabs
     /// <param name="segment">None for the shop's top, where the free chest is.</param>
     public static void OpenShop(string? segment = null)
     {
-        HideIntro();
+        MakeWay();
         ShopWindow.Open(segment);
         SettingsHud.HideCovers();
     }
@@ -69,6 +69,13 @@ public static class MenuTabs
             bar.HideContextHuds();
             bar.HideWithoutTransition();
         });
+    }
+
+    // The bar is still within reach while the offer of a locked mode fades in.
+    private static void MakeWay()
+    {
+        HideIntro();
+        Core.UI.GetWindow<UnlockModeWindow>()?.HideIfThere();
     }
 
     // None for a tab that has no screen of its own.

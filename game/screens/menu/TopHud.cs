@@ -63,13 +63,11 @@ public sealed class TopHud : HudWindow
         else ContextHuds.HideLastHud();
     }
 
-    /// <summary>Opens the shop where it sells a currency.</summary>
-    public void ShopButton(string currencyID)
-    {
-        if (!Tutorial.IsFinished) return;
-        Core.Audio.PredefinedSounds.ButtonClick.Play();
-        MenuTabs.OpenShop(ShopConfig.SegmentOf(currencyID));
-    }
+    public void CoinsShopButton() => OpenShop(ShopConfig.SegmentOf(DefinedStrings.softCurrency));
+
+    public void HintsShopButton() => OpenShop(ShopConfig.SegmentOf(DefinedStrings.hintCurrency));
+
+    public void ShopButton() => OpenShop(segment: null);
 
     /// <summary>Enables the bar's buttons, or disables them during a tutorial.</summary>
     public void EnableAllButtons(bool enabled)
@@ -110,6 +108,13 @@ public sealed class TopHud : HudWindow
     {
         base.OnShown();
         EnableAllButtons(true);
+    }
+
+    private static void OpenShop(string? segment)
+    {
+        if (!Tutorial.IsFinished) return;
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        MenuTabs.OpenShop(segment);
     }
 
     private Label? LabelOf(string currencyID) => currencyID switch

@@ -10,6 +10,9 @@ namespace Wordtug.Screens;
 /// <summary>Says how far a locked mode is, and offers it for coins, or once for a video.</summary>
 public sealed class UnlockModeWindow : ModalWindow, IBackRequestHandler, ISampled
 {
+    // Long enough to see the coins go.
+    private const float OpeningDelay = 0.5f;
+
     public Label modeLabel = null!, levelLabel = null!, priceLabel = null!;
 
     /// <summary>What waits behind the boom.</summary>
@@ -38,8 +41,10 @@ public sealed class UnlockModeWindow : ModalWindow, IBackRequestHandler, ISample
     public void BuyButton()
     {
         ProcessBackRequest();
-        if (UnlockModeModule.Instance.TryBuy(currentMode)) MenuTabs.Open(Tab);
-        else ShopDialogs.TellShortfall(DefinedStrings.softCurrency, () => MenuTabs.OpenShop("Coins"));
+        if (UnlockModeModule.Instance.TryBuy(currentMode))
+            Core.FrameBehaviourHost.InvokeAfterRealtime(OpenBoughtMode, OpeningDelay);
+        else
+            ShopDialogs.TellShortfall(DefinedStrings.softCurrency, () => MenuTabs.OpenShop("Coins"));
     }
 
     public void TryButton()
@@ -66,6 +71,11 @@ public sealed class UnlockModeWindow : ModalWindow, IBackRequestHandler, ISample
         priceLabel.SetNumber(UnlockModeModule.Price);
         progress.AnchorMax = new Vector2(levelsDone / (float)needed, 1);
         captain.Picture = AvatarsManager.UserAvatar;
+    }
+
+    private void OpenBoughtMode()
+    {
+        if (IsHidden && Core.States.CurrentState is MenuState) MenuTabs.Open(Tab);
     }
 
     private void VideoWatched(string key, VideoPlaybackResult result)

@@ -74,12 +74,12 @@ public sealed partial class GameWindow
             (Color.Mix(ink, Color.White, 0.1f), ink, Color.Mix(ink, Color.Black, 0.35f));
         categorySign.Placement.LocalScale = new Vector3(SignScale);   // between the two names
         pause.LocalScale = new Vector3(PauseScale);   // clear of a captain at the end of the rope
-        barRope.IsActive = gradientsManager.seaGradient.Item.IsActive = false;
+        barRope.IsActive = gradientsManager.wordFoundGradient.Item.IsActive = false;
         untilNextRound.Add(() =>
         {
             (categorySign.Top, categorySign.Bottom, categorySign.Lip) = before;
             categorySign.Placement.LocalScale = pause.LocalScale = Vector3.One;
-            barRope.IsActive = gradientsManager.seaGradient.Item.IsActive = true;
+            barRope.IsActive = gradientsManager.wordFoundGradient.Item.IsActive = true;
         });
     }
 

@@ -11,22 +11,21 @@ public sealed class GradientsManager : FrameBehaviour
     /// <summary>
     /// The gradients over the player's side (the quay), the opponent's (the bar), and the sea between them.
     /// </summary>
-    public Plate quayGradient = null!, barGradient = null!, seaGradient = null!;
+    public Plate playerGradient = null!, opponentGradient = null!, wordFoundGradient = null!;
 
     /// <summary>Flashes the gradients to show who played a card, and of which kind.</summary>
     public void BlinkGradientsAfterUseCard(string cardId, bool player)
     {
         if (CardsManager.GetCard(cardId) is not { } card) return;
         var (light, dark) = ColorsManager.ColorsOf(card.type);
-        Blink(player ? quayGradient : barGradient, light, dark);
+        Blink(player ? playerGradient : opponentGradient, light, dark);
     }
 
     public void BlinkGradientAfterScored() =>
-        Blink(barGradient, ColorsManager.bottomBarBackground, ColorsManager.bottomBarBackground);
+        Blink(opponentGradient, ColorsManager.bottomBarBackground, ColorsManager.bottomBarBackground);
 
     public void BlinkAfterFoundWord() =>
-        Blink(seaGradient, ColorsManager.bottomBarBackground,
-            ColorsManager.bottomBarBackground.WithAlpha(0));
+        Blink(wordFoundGradient, ColorsManager.bottomBarBackground, ColorsManager.bottomBarBackground.WithAlpha(0));
 
     protected override void OnActivated()
     {

@@ -95,11 +95,12 @@ public sealed class MapPartsTests
     {
         using var game = TestGame.StartInMenu();
         var line = SagaWindow.Current.currentWorld!.Item.GetAll<MapLine>().First(line => line.IsWorking);
+        line.SetColor(Color.Clear);
         line.StartRoutine(line.PlumpEnumerator());
         game.Run(0.25);
         Assert.That(line.lockedLine.Thickness, Is.EqualTo(20).Within(1));
         game.Run(0.3);
-        Assert.That(line.lockedLine.Thickness, Is.EqualTo(14));
+        Assert.That((line.lockedLine.Thickness, line.lockedLine.Color), Is.EqualTo((14f, Color.Clear)));
     }
 
     [Test]

@@ -6,7 +6,7 @@ namespace Wordtug.Screens;
 
 /// <summary>One entry of the world list.</summary>
 /// <param name="worldToDisplay">The world's place in the story.</param>
-public sealed record MapLevel(string mapId, int worldToDisplay);
+public sealed record MapLevel(string mapId, ColorMapSetup colorSetup, int worldToDisplay);
 
 /// <summary>The sign of one world: its boss, its name, and its stars or a padlock.</summary>
 public sealed class MapPanel : IScrollableElement
@@ -35,13 +35,18 @@ public sealed class MapPanel : IScrollableElement
         if (entry is MapLevel level) SetMapPanel(level);
     }
 
-    /// <summary>Scrolls the map back to where the player is.</summary>
+    public void StopPulsingEffect() => circleAnimation.IsActive = false;
+
+    /// <summary>Scrolls the map back to where the player is; a sign that is not in the middle goes there.</summary>
     public void MapPanelTapped()
     {
-        circleAnimation.IsActive = false;
+        StopPulsingEffect();
         if (!SagaHud.IsBrowsable) return;
         Core.Audio.PredefinedSounds.ButtonClick.Play();
-        SagaWindow.Current.ScrollToLastCompletedNode(animated: true);
+        if (Item.GetAbove<SagaHud>()?.mapPanelSelectorFrame is { } frame && frame.selectedPanel != this)
+            frame.CenterAt(this, animated: true);
+        else
+            SagaWindow.Current.ScrollToLastCompletedNode(animated: true);
     }
 
     private void SetMapPanel(MapLevel level)
@@ -57,7 +62,7 @@ public sealed class MapPanel : IScrollableElement
         openPlate.IsActive = stars.IsActive = bossImage.Item.IsActive = isOpen;
         lockedPlate.IsActive = padlock.IsActive = !isOpen;
         circleAnimation.IsActive = isOpen && !GameSave.CheckIsWorldSeen(world);
-        backBossBkg.Color = ColorsManager.GetMapColorSetup(world).overlay;
+        backBossBkg.Color = level.colorSetup.overlay;
         worldName.SetText($"{world}Locale");
         starsLabel.SetNumber(story.nodes
             .Where(node => node.worldID == world && node.level.levelType != LevelType.BossFight)

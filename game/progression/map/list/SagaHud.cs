@@ -16,6 +16,10 @@ public sealed class SagaHud : HudWindow
     // Selected by the player, and shown as soon as the finger is lifted.
     private MapLevel? chosen;
 
+    // Shown by the map itself. The sign follows when the finger is lifted, and that is no choice of the player's.
+    private MapLevel? followed;
+    private bool mustFollow;
+
     private static SagaWindow Map => SagaWindow.Current;
 
     private int SelectedIndex => mapPanelSelectorFrame.selectedEntryIndex;
@@ -30,6 +34,7 @@ public sealed class SagaHud : HudWindow
     {
         var index = mapLevels.FindIndex(level => level.mapId == worldID);
         if (index < 0) return;
+        followed = index == SelectedIndex ? null : mapLevels[index];
         // A longer way would select every world on it.
         mapPanelSelectorFrame.CenterAt(index, animated: IsVisible && Math.Abs(index - SelectedIndex) <= 1);
     }
@@ -41,7 +46,11 @@ public sealed class SagaHud : HudWindow
     protected override void Initialize()
     {
         base.Initialize();
-        mapLevels = [.. StoryPathConfig.Instance.worldIDs.Select((world, index) => new MapLevel(world, index))];
+        mapLevels =
+        [
+            .. StoryPathConfig.Instance.worldIDs
+                .Select((world, index) => new MapLevel(world, ColorsManager.GetMapColorSetup(world), index)),
+        ];
         mapPanelList.SetValue(mapLevels);
         mapPanelSelectorFrame.SelectedEntryChanged += Choose;
         Map.WorldShown += Follow;
@@ -59,19 +68,22 @@ public sealed class SagaHud : HudWindow
         mapPanelList.blockSwiping = !IsBrowsable;
         previousWorld.IsActive = IsBrowsable && SelectedIndex > 0;
         nextWorld.IsActive = IsBrowsable && SelectedIndex < mapLevels.Count - 1;
-        if (chosen is null || Stage.Current.Input.IsPointerDown) return;
-        if (Map.currentWorld is { } shown && (shown.WorldID != chosen.mapId || Map.loadingDimmer.IsDown))
+        if (Stage.Current.Input.IsPointerDown || Map.currentWorld is not { } shown) return;
+        if (chosen is not null && (shown.WorldID != chosen.mapId || Map.loadingDimmer.IsDown))
             Map.HideCurrentAndShowWorld(chosen.mapId);
-        chosen = null;
+        else if (mustFollow)
+            SetActiveTab(shown.WorldID);
+        (chosen, mustFollow) = (null, false);
     }
 
-    private void Choose(object entry) => chosen = entry as MapLevel;
+    private void Choose(object entry) => (chosen, followed) = (entry.Equals(followed) ? null : entry as MapLevel, null);
 
     private void Follow(string worldID)
     {
         RefreshElements();
         // The player may have gone on to yet another world meanwhile.
-        if (!IsVisible || !Stage.Current.Input.IsPointerDown) SetActiveTab(worldID);
+        mustFollow = IsVisible && Stage.Current.Input.IsPointerDown;
+        if (!mustFollow) SetActiveTab(worldID);
     }
 
     private void Turn(int steps)

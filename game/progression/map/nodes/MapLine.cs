@@ -16,6 +16,9 @@ public sealed class MapLine : FrameBehaviour
     /// <summary>The seconds of the dots' pulse, and their thickness at rest and at its peak.</summary>
     public float plumpTime = 0.5f, baseLockedSize = 14, plumpedSize = 20;
 
+    /// <summary>The rope's thickness.</summary>
+    public float baseUnlockedSize = 24;
+
     private readonly RoutineGroup steps = new();   // not the component's own: those end when it is culled
     private Vector2[] way = [];
     private Phase phase;
@@ -46,6 +49,7 @@ public sealed class MapLine : FrameBehaviour
         phase = required.IsCompleted ? Phase.Laid : required.CanBeCompleted ? Phase.Awaited : Phase.Dotted;
         lockedLine.points = [.. way];
         SetLocked(baseLockedSize);
+        SetUnlocked(baseUnlockedSize);
         lockedLine.Redraw();
         Lay(phase == Phase.Laid ? 1 : 0);
     }
@@ -67,7 +71,11 @@ public sealed class MapLine : FrameBehaviour
         SetLocked(baseLockedSize);
     }
 
+    public void SetColor(Color color) => lockedLine.Color = color;
+
     private void SetLocked(float size) => lockedLine.Thickness = size;
+
+    private void SetUnlocked(float size) => unlockedLine.Thickness = size;
 
     private IEnumerator AnimateLineTranslation()
     {

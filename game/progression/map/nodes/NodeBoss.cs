@@ -23,7 +23,7 @@ public sealed class NodeBoss : FrameBehaviour
     private StoryPathNode node = new();
 
     /// <summary>There is a next world, or one more repetition.</summary>
-    private bool IsPortalAvailable => node.level.isFinalBoss
+    private bool CheckIfPortalAviable() => node.level.isFinalBoss
         && (StoryPathConfig.Instance.WorldBeside(node.worldID, 1) is not null
             || StoryPathConfig.Instance.CanBeginNewGamePlus);
 
@@ -42,7 +42,7 @@ public sealed class NodeBoss : FrameBehaviour
         var isBeaten = state == WorldNode.NodeState.Finished;
         bossReward.Item.IsActive = !isBeaten && bossReward.Picture is not null;
         bossFinished.Item.IsActive = isBeaten;
-        portalSceneItem.IsActive = isBeaten && IsPortalAvailable;
+        portalSceneItem.IsActive = isBeaten && CheckIfPortalAviable();
         if (isBeaten) figure?.FallAsleep();
     }
 
@@ -53,7 +53,7 @@ public sealed class NodeBoss : FrameBehaviour
         figure?.Placement.PunchScale(new Vector3(0.08f, -0.1f, 0), YieldingSeconds, vibrato: 6);
         yield return bossReward.Placement.ScaleTo(0, YieldingSeconds).Ease(Easing.InBack);
         bossFinished.Item.SpringUp();
-        if (!IsPortalAvailable) yield break;
+        if (!CheckIfPortalAviable()) yield break;
         portalSceneItem.SpringUp();
         Core.Audio.Play("letterSuccess");
         yield return Wait.Seconds(AdmiringSeconds);

@@ -36,6 +36,8 @@ public sealed class WorldNode : SagaPathWorldNode
     /// <summary>A star has landed, or the boss has fallen asleep.</summary>
     public event Action? Revealed;
 
+    public event Action? StarLanded;
+
     public string nodeID => node.identifier;
 
     public NodeState State { get; private set; }
@@ -137,6 +139,7 @@ public sealed class WorldNode : SagaPathWorldNode
         {
             yield return Wait.Seconds(StarDelay);
             stars.Reveal(star);
+            StarLanded?.Invoke();
             Revealed?.Invoke();
             yield return Wait.Seconds(StarPause);
         }
@@ -170,6 +173,8 @@ public sealed class WorldNode : SagaPathWorldNode
 
     private void ShowIntro()
     {
+        // During the banner the player may have turned to another window or world.
+        if (SagaWindow.Current is not { IsEnabled: true, loadingDimmer.IsDown: false }) return;
         if (Core.UI.GetWindow<LevelInfoWindow>() is not { IsHidden: true } window) return;
         window.SetLevelInfo(nodeID, LevelInfoWindow.State.Intro);
         window.Show();

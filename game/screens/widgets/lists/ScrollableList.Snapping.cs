@@ -18,7 +18,7 @@ public partial class ScrollableList : IPotentialDrag, IBeginDrag, IEndDrag, IScr
     private Phase phase;
     private (float Travel, float Speed) snap;
     private PointerEvent? finger;
-    private bool snapsOnward, isSwiping;
+    private bool roundedSnap, swiping;
     private float wheelSteps;
 
     /// <summary>The player has begun to move the list.</summary>
@@ -40,6 +40,8 @@ public partial class ScrollableList : IPotentialDrag, IBeginDrag, IEndDrag, IScr
 
     public float velocity => Along(View.Velocity);
 
+    private bool IsContentOutOfBounds => Math.Abs(Travel - WithinEnds(Travel)) > Slack;
+
     private bool IsSlow => Math.Abs(velocity) < CoastingSpeed * singleElementSize;
 
     public void OnPotentialDrag(PointerEvent pointer)
@@ -50,7 +52,7 @@ public partial class ScrollableList : IPotentialDrag, IBeginDrag, IEndDrag, IScr
     public void OnBeginDrag(PointerEvent pointer)
     {
         if (blockSwiping || pointer.Button != 0) return;
-        (finger, snapsOnward, isSwiping) = (pointer, swipeToSnap, false);
+        (finger, roundedSnap, swiping) = (pointer, swipeToSnap, false);
         Enter(Phase.Dragged);
         View.OnBeginDrag(pointer);   // it was switched off if the list was snapping
     }
@@ -59,7 +61,7 @@ public partial class ScrollableList : IPotentialDrag, IBeginDrag, IEndDrag, IScr
     {
         if (phase != Phase.Dragged) return;
         Enter(Phase.Free);
-        if (Math.Abs(velocity) < View.decelerationRate * StillFinger) snapsOnward = false;
+        if (Math.Abs(velocity) < View.decelerationRate * StillFinger) roundedSnap = false;
         if (IsSlow) SnapContent();
     }
 
@@ -86,23 +88,29 @@ public partial class ScrollableList : IPotentialDrag, IBeginDrag, IEndDrag, IScr
         Travel = Travel;   // folds the content when that is due
         Recycle();
         AdjustElements();
-        if (!isSwiping)
+        if (!swiping)
         {
-            isSwiping = true;
+            swiping = true;
             ListSwiped?.Invoke();
         }
         if (views.Count < 2) return;
-        if (!IsSlow) snapsOnward = false;
+        if (!IsSlow) roundedSnap = false;
         else if (phase == Phase.Free) SnapContent();
     }
 
     private void SnapContent()
     {
-        if (Math.Abs(Travel - WithinEnds(Travel)) > Slack) return;   // the scroll view pulls it back
-        var (rows, onward) = (Travel / singleElementSize, snapsOnward ? -Forward * velocity : 0);
-        rows = onward > 0 ? MathF.Ceiling(rows) : onward < 0 ? MathF.Floor(rows) : MathF.Round(rows);
-        StartSnaping(WithinEnds(rows * singleElementSize), snapsOnward ? scrollingSpeed : snapingSpeed);
+        if (IsContentOutOfBounds) return;   // the scroll view pulls it back
+        var rows = RoundSnap(Travel / singleElementSize);
+        StartSnaping(WithinEnds(rows * singleElementSize), roundedSnap ? scrollingSpeed : snapingSpeed);
     }
+
+    private float RoundSnap(float rows) => (roundedSnap ? -Forward * velocity : 0) switch
+    {
+        > 0 => MathF.Ceiling(rows),
+        < 0 => MathF.Floor(rows),
+        _ => MathF.Round(rows),
+    };
 
     private float WithinEnds(float travel) => loop ? travel : Math.Clamp(travel, 0, LongestTravel);
 
@@ -116,7 +124,7 @@ public partial class ScrollableList : IPotentialDrag, IBeginDrag, IEndDrag, IScr
 
     private void StopSnaping()
     {
-        isSwiping = snapsOnward = false;
+        swiping = roundedSnap = false;
         Enter(Phase.Free);
     }
 

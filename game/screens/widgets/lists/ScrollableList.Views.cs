@@ -118,9 +118,10 @@ public partial class ScrollableList
         ShiftRows(rows);
         var moved = Math.Min(Math.Abs(rows) * secondarySize, views.Count);
         var first = rows > 0 ? views.Count - moved : 0;
-        for (var i = first; i < first + moved; i++)
-            views[i].DisplayValue(GetEntryForElement(i));
+        for (var i = first; i < first + moved; i++) SetElement(i);
     }
+
+    private void SetElement(int viewIndex) => views[viewIndex].DisplayValue(GetEntryForElement(viewIndex));
 
     // Turning the ring of views keeps every entry that stays on the view that it had.
     private void ShiftRows(int rows)

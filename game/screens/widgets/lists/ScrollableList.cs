@@ -41,7 +41,7 @@ public partial class ScrollableList : FrameBehaviour
 
     public float selectedElementScaleFactor = 1, unselectedElementScaleFactor = 1, scaleCurve = 1;
 
-    private bool couldScrollForward, couldScrollBack;
+    private bool isScrollForwadEnabled, isScrollBackEnabled;
 
     public event Action? Initialized;
     public event Action? ValueSet;
@@ -87,8 +87,7 @@ public partial class ScrollableList : FrameBehaviour
     /// <summary>Shows every view's entry again, after entries have changed in place.</summary>
     public void RefreshElements()
     {
-        for (var i = 0; i < views.Count; i++)
-            views[i].DisplayValue(GetEntryForElement(i));
+        for (var i = 0; i < views.Count; i++) SetElement(i);
     }
 
     public void ScrollTo(int index, bool setTargetIndexInTheMiddleOfTheList, bool animate) =>
@@ -150,6 +149,13 @@ public partial class ScrollableList : FrameBehaviour
     private void Init()
     {
         initiated = true;
+        Rebuild();
+        View.Scrolled += _ => OnValueChanged();
+        Initialized?.Invoke();
+    }
+
+    private void Rebuild()
+    {
         var size = elementBlueprint.Placement.Size;
         singleElementSize = step != 0 ? step : Along(size) + gap;
         singleElementSecondarySize = Across(size) + gap;
@@ -159,15 +165,13 @@ public partial class ScrollableList : FrameBehaviour
         (View.horizontal, View.vertical) = (!IsVertical, IsVertical);
         View.wheelStep = 0;   // the wheel moves whole rows
         if (loop) View.ends = ScrollEnds.Unrestricted;
-        View.Scrolled += _ => OnValueChanged();
-        Initialized?.Invoke();
     }
 
     private void CheckIsScrollingEnabled(bool alsoUnchanged)
     {
         var (forward, back) = (CanScrollForward(), CanScrollBack());
-        var (isForwardNew, isBackNew) = (forward != couldScrollForward, back != couldScrollBack);
-        (couldScrollForward, couldScrollBack) = (forward, back);
+        var (isForwardNew, isBackNew) = (forward != isScrollForwadEnabled, back != isScrollBackEnabled);
+        (isScrollForwadEnabled, isScrollBackEnabled) = (forward, back);
         if (isForwardNew || alsoUnchanged) (forward ? ScrollForwardEnabled : ScrollForwardDisabled)?.Invoke();
         if (isBackNew || alsoUnchanged) (back ? ScrollBackEnabled : ScrollBackDisabled)?.Invoke();
     }

@@ -27,10 +27,14 @@ public sealed class ScrollMap2D : FrameBehaviour, IBeginDrag, IDrag, IEndDrag
     }
 
     /// <summary>How far the pointer has been dragged back, in the world and along the axes that are free.</summary>
-    public Vector2 GetDragDelta(PointerEvent pointer)
+    public Vector2 GetDragDelta(PointerEvent pointer) =>
+        GetWorldDragDelta(pointer.PressPosition) - GetWorldDragDelta(pointer.Position);
+
+    /// <summary>A point of the screen in the world, with 0 along a frozen axis.</summary>
+    public Vector2 GetWorldDragDelta(Vector2 screenPosition)
     {
-        var delta = camera.ScreenToWorld(pointer.PressPosition) - camera.ScreenToWorld(pointer.Position);
-        return new Vector2(mapProperties.freezeX ? 0 : delta.X, mapProperties.freezeY ? 0 : delta.Y);
+        var point = camera.ScreenToWorld(screenPosition);
+        return new Vector2(mapProperties.freezeX ? 0 : point.X, mapProperties.freezeY ? 0 : point.Y);
     }
 
     public Vector2 ClampToWorldRect(Vector2 position, float margin) =>
@@ -69,12 +73,17 @@ public sealed class ScrollMap2D : FrameBehaviour, IBeginDrag, IDrag, IEndDrag
         while (power > elasticDragParams.sensivity)
         {
             yield return null;
-            var step = 2 * power * GameTime.Delta / elasticDragParams.snapDuration;
-            var next = ClampToWorldRect(Place + direction * step, elasticDragParams.margin);
+            var (step, next) = CountElasticParams(power, direction);
             if (next == Place) break;
             (Place, power) = (next, power - step);
         }
         yield return ElasticSnap();
+    }
+
+    private (float Step, Vector2 Next) CountElasticParams(float power, Vector2 direction)
+    {
+        var step = 2 * power * GameTime.Delta / elasticDragParams.snapDuration;
+        return (step, ClampToWorldRect(Place + direction * step, elasticDragParams.margin));
     }
 
     private IEnumerator ElasticSnap()

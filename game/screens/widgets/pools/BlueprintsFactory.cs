@@ -10,13 +10,15 @@ namespace Wordtug.Screens;
 /// </summary>
 public sealed class BlueprintsFactory : FrameBehaviour
 {
+    private const int defaultStartCount = 1;
+
     private readonly Dictionary<SceneItem, Blueprint> sampleToBlueprintMap = [], instanceToBlueprintMap = [];
 
     public static BlueprintsFactory Instance => Seat<BlueprintsFactory>.Taken
         ?? throw new InvalidOperationException("No scene has a BlueprintsFactory.");
 
     /// <param name="maxCount">How many copies a new pool makes whenever it has none left.</param>
-    public static SceneItem Instantiate(SceneItem sample, int maxCount = 1)
+    public static SceneItem Instantiate(SceneItem sample, int maxCount = defaultStartCount)
     {
         var pools = Instance.sampleToBlueprintMap;
         if (!pools.TryGetValue(sample, out var pool))
@@ -90,50 +92,50 @@ public sealed class BlueprintsFactory : FrameBehaviour
     }
 
     // The copies of one sample.
-    private sealed class Blueprint(BlueprintsFactory factory, SceneItem sample, int startCount)
+    private sealed class Blueprint(BlueprintsFactory factory, SceneItem sampleGO, int startCount)
     {
-        private readonly SceneItem warehouse = new($"{sample.Name}_Warehouse", factory.Item);
-        private readonly Queue<SceneItem> free = [];
-        private readonly List<SceneItem> used = [];
+        private readonly SceneItem parent = new($"{sampleGO.Name}_Warehouse", factory.Item);
+        private readonly Queue<SceneItem> freeGO = [];
+        private readonly List<SceneItem> usedGO = [];
 
         // A copy that was destroyed with its borrower's window never comes back.
-        public bool CanBeCleared => used.TrueForAll(instance => instance.IsDestroyed);
+        public bool CanBeCleared => usedGO.TrueForAll(instance => instance.IsDestroyed);
 
         public SceneItem GetInstance()
         {
-            if (free.Count == 0)
+            if (freeGO.Count == 0)
                 for (var i = 0; i < startCount; i++) CreateNewInstance();
-            var instance = free.Dequeue();
-            used.Add(instance);
+            var instance = freeGO.Dequeue();
+            usedGO.Add(instance);
             instance.IsActive = true;
             return instance;
         }
 
         public void Destroy(SceneItem instance)
         {
-            if (!used.Remove(instance) || instance.IsDestroyed) return;
+            if (!usedGO.Remove(instance) || instance.IsDestroyed) return;
             instance.Placement.LocalScale = Vector3.One;
             Park(instance);
         }
 
         public void DestroyAll()
         {
-            foreach (var instance in used.ToArray()) Destroy(instance);
+            foreach (var instance in usedGO.ToArray()) Destroy(instance);
         }
 
         public void ActiveAll()
         {
-            while (free.Count > 0) GetInstance();
+            while (freeGO.Count > 0) GetInstance();
         }
 
         public void Clear()
         {
             if (!CanBeCleared)
             {
-                Log.Error("Some sceneitems are still being used. Clearing blueprint handler is not possible.");
+                Log.Error("Some sceneitems are still being usedGO. Clearing blueprint handler is not possible.");
                 return;
             }
-            while (free.TryDequeue(out var instance))
+            while (freeGO.TryDequeue(out var instance))
             {
                 factory.instanceToBlueprintMap.Remove(instance);
                 instance.Destroy();
@@ -142,7 +144,7 @@ public sealed class BlueprintsFactory : FrameBehaviour
 
         private void CreateNewInstance()
         {
-            var instance = Blueprints.Clone(sample, warehouse);
+            var instance = Blueprints.Clone(sampleGO, parent);
             factory.instanceToBlueprintMap[instance] = this;
             Park(instance);
         }
@@ -150,9 +152,9 @@ public sealed class BlueprintsFactory : FrameBehaviour
         private void Park(SceneItem instance)
         {
             instance.IsActive = false;
-            instance.SetParent(warehouse);
+            instance.SetParent(parent);
             instance.Placement.LocalPosition = Vector3.Zero;
-            free.Enqueue(instance);
+            freeGO.Enqueue(instance);
         }
     }
 }

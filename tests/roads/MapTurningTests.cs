@@ -1,0 +1,107 @@
+using System.Numerics;
+using Trelvane;
+using Wordtug.Progression;
+using Wordtug.Screens;
+
+namespace Wordtug.Tests;
+
+/// <summary>Turning from what the map shows to another window, world or repetition.</summary>
+public sealed class MapTurningTests
+{
+    private TestGame game = null!;
+
+    private static StoryPathConfig Story => StoryPathConfig.Instance;
+
+    private static SagaWindow Map => SagaWindow.Current;
+
+    [SetUp]
+    public void SetUp()
+    {
+        game = TestGame.StartInMenu();
+        game.Click("close");
+        game.RunUntil(() => Map.IsEnabled);
+    }
+
+    [TearDown]
+    public void TearDown() => game.Dispose();
+
+    [Test]
+    public void Whoever_turns_away_during_the_boss_banner_gets_no_intro(
+        [Values("shop", "endless", "nextWorld")] string button)
+    {
+        Story.SetNextStoryPathNode(worldNumber: 0, levelNumber: 6);
+        Story.GetNextStoryPathNode();
+        Map.ShowWorld("Tutorial", forceRefresh: true);
+        game.Click("Tutorial-Level7");
+        game.Run(1.4);
+        game.Click(button);
+        game.Run(1);
+        Assert.That(Core.UI.GetWindow<LevelInfoWindow>()!.IsHidden);
+    }
+
+    [Test]
+    public void One_world_is_repeated_alone_and_the_way_back_ends_at_the_first()
+    {
+        Story.SetNextStoryPathNode(worldNumber: 1, levelNumber: 3);
+        Map.ShowWorld("World1");
+        Map.AddWorldRepetition();
+        Assert.That((GameSave.GetWorldRepetition("World1"), Story.Repetition, Story.NextNode!.identifier),
+            Is.EqualTo((1, 0, "World1-Level1")));
+        for (var press = 0; press < 2; press++)
+        {
+            Map.PreviousWorldButton();
+            game.Run(1);
+            Assert.That(Map.currentWorld!.WorldID, Is.EqualTo("Tutorial"));
+        }
+    }
+
+    [Test]
+    public void The_sign_follows_a_world_that_comes_while_the_mouse_button_is_down()
+    {
+        var sea = new Vector2(10, Screen.Height / 2);
+        Map.NextWorldButton();
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerPressed, sea));
+        game.Run(1);
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, sea));
+        game.Run(1.5);
+        Assert.That((Map.currentWorld!.WorldID, Core.UI.GetWindow<SagaHud>()!.mapPanelSelectorFrame.selectedEntryIndex),
+            Is.EqualTo(("World1", 1)));
+    }
+
+    [Test]
+    public void A_hasty_tab_closes_the_offer_of_a_locked_mode([Values("shop", "inventory")] string tab)
+    {
+        game.Click("endless");
+        game.RunUntil(() => game.Shows("buy"));
+        game.Click(tab);
+        game.Run(1);
+        Assert.That(Core.UI.GetWindow<UnlockModeWindow>()!.IsHidden);
+        Assert.That(game.Shows(tab == "shop" ? "ShopWindow" : "InventoryHud"));
+    }
+
+    [Test]
+    public void Stars_that_land_count_towards_the_gate()
+    {
+        Story.SetNextStoryPathNode(worldNumber: 0, levelNumber: 7);
+        Map.ShowWorld("World1");
+        Map.starsCounter.Item.IsActive = true;
+        Map.starsCounter.UpdateCounter("World1");
+        Story.SetNodeCompleted("World1-Level1", stars: 2);
+        Map.RevealNews();
+        game.Run(3);
+        Assert.That(Map.starsCounter.starsCounterLabel.Text, Is.EqualTo("2"));
+    }
+
+    [Test]
+    public void A_tab_beside_the_map_leaves_the_colours_of_its_world_behind()
+    {
+        UnlockModeModule.Instance.IsEndlessBribed = true;
+        Map.ShowWorld("World2");
+        game.Click("endless");
+        game.Run(1);
+        Assert.That(ColorsManager.GameColors.id, Is.EqualTo("Tutorial"));
+        game.Click("playSaga");
+        game.Run(1);
+        Assert.That(ColorsManager.GameColors.id, Is.EqualTo("World2"));
+    }
+}
