@@ -138,7 +138,8 @@ public sealed class ProofreadingTests(string language)
     {
         var sign = proofs.Open<MapPanel>("Blueprints/MapPanel");
         proofs.Read(StoryPathConfig.Instance.worldIDs.Index(),
-            world => sign.DisplayValue(new MapLevel(world.Item, world.Index)));
+            world => sign.DisplayValue(
+                new MapLevel(world.Item, ColorsManager.GetMapColorSetup(world.Item), world.Index)));
     }
 
     [Test]
