@@ -12,9 +12,9 @@ internal static class StartFigures
     public static IEnumerable<Figure> Measure()
     {
         if (SecondsUntilShown("game") is { } game && SecondsUntilShown("bare") is { } bare)
-            yield return new Figure("first_picture_ratio", game / bare, "ratio");
-        else
-            Console.Error.WriteLine("Without a display nobody can tell how soon the first picture shows.");
+            return [new("first_picture_ratio", game / bare, "ratio"), new("first_picture_ms", game * 1000, "ms")];
+        Console.Error.WriteLine("Without a display nobody can tell how soon the first picture shows.");
+        return [];
     }
 
     /// <summary>

@@ -46,13 +46,16 @@ public static class Game
     {
         Blueprints.ReadAhead(Opening);
         ConfigTools.ReadAhead();
+        OutsideSettings.Read();
+        EventLog.Rehearse();
     });
 
     public static void Start(StartOptions options)
     {
         if (options.Seed is { } seed) Dice.Seed(seed);
         Core.Reset();
-        OutsideWorld.Current.Settings = OutsideSettings.Read().With(options);
+        // Otherwise they are read when first needed, and the first picture does not wait for them.
+        if (options.Adverts is not null) OutsideWorld.Current.Settings = OutsideSettings.Read().With(options);
         Stage.Current.Report = new StateReport();
         if (Palette.TryFind(Backdrop, out var color)) Stage.Current.Drawing.Surround = color;
         SavedTypes.Register();

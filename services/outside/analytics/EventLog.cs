@@ -18,10 +18,14 @@ public sealed class EventLog
 
     public bool IsOn { get; set; }
 
+    /// <summary>Makes a line for nobody, on any thread that has the time: the first one takes several frames.</summary>
+    public static void Rehearse() =>
+        new EventLog().Line("", "", new Dictionary<string, object> { [""] = new object[] { 1, 1L, 1f, 1.0, true } });
+
     public void Write(string kind, string name, object? value = null)
     {
         if (!IsOn) return;
-        var line = JsonSerializer.Serialize(new { time = DeviceClock.UtcNow, kind, name, value }, format) + '\n';
+        var line = Line(kind, name, value);
         var file = new FileInfo(Path.Combine(Profile.Folder, FileName));
         try
         {
@@ -34,4 +38,7 @@ public sealed class EventLog
             EngineLog.Warning($"'{name}' is not in the event log: {failure.Message}");
         }
     }
+
+    private string Line(string kind, string name, object? value) =>
+        JsonSerializer.Serialize(new { time = DeviceClock.UtcNow, kind, name, value }, format) + '\n';
 }
