@@ -14,9 +14,10 @@ internal sealed unsafe class SoundDevice : IDisposable
     private static float[]? block;
 
     private SDL_AudioStream* stream;
-    private bool isAsleep = true;
 
     private SoundDevice() => Wake();
+
+    public bool IsAsleep { get; private set; } = true;
 
     /// <summary>Opens the sound device; null on a computer without sound.</summary>
     public static SoundDevice? Open() =>
@@ -28,15 +29,15 @@ internal sealed unsafe class SoundDevice : IDisposable
     {
         if (stream is not null) SDL_DestroyAudioStream(stream);
         stream = null;
-        isAsleep = true;
+        IsAsleep = true;
         Stage.Current.Mixer.LoseDevice();
     }
 
     /// <summary>Opens the device again after a sleep. If it has gone meanwhile, the game goes on silently.</summary>
     public void Wake()
     {
-        if (!isAsleep) return;
-        isAsleep = false;
+        if (!IsAsleep) return;
+        IsAsleep = false;
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
         if (stream is not null) SDL_ResumeAudioStreamDevice(stream);

@@ -12,11 +12,14 @@ public sealed class Drawing
     // What can wait is finished up to this size in one frame, so that it is not late.
     private const int MostPixels = 400_000;
 
+    // Below this size the cores would wait for each other longer than they finish.
+    private const int FewPixels = 50_000;
+
     // A larger picture alone can take longer than a frame.
     private const int LargePicture = 150_000;
 
     // Scenery that only drifts is painted less often, as long as it moves by no more than a pixel at a time.
-    private const int MostFramesPerStep = 3;
+    private const float LongestStepSeconds = 0.055f;
 
     private readonly Sorted<Canvas> canvases = new(static (a, b) => a.ComesBefore(b));
     private readonly Sorted<Camera> cameras = new(static (a, b) => a.depth < b.depth);
@@ -54,6 +57,9 @@ public sealed class Drawing
     /// <summary>All graphics in the order in which they are drawn, as of the last frame.</summary>
     internal IReadOnlyList<Drawn> Drawn => order.All;
 
+    /// <summary>Pixels a second of the quickest thing that has moved in the last frame.</summary>
+    internal float Speed { get; private set; }
+
     internal Sorted<Canvas> WorkingCanvases => canvases;
 
     /// <summary>In the order in which they draw.</summary>
@@ -72,6 +78,7 @@ public sealed class Drawing
         }
         frame++;
         Follow();
+        Speed = pass.IsStale ? Damage.Sudden : damage.Drift / GameTime.RealDelta;
         if (!pass.IsStale && (damage.IsEmpty || TryWait())) return;
         framesWaited = 0;
         var surface = Display.BeginFrame();
@@ -120,8 +127,11 @@ public sealed class Drawing
         if (pass.Follow(cameras.All, order) || ground != groundBefore) damage.AddAll();
     }
 
-    private bool TryWait() =>
-        Display!.IsLive && ++framesWaited < MostFramesPerStep && damage.Drift * (framesWaited + 1) <= 1;
+    private bool TryWait()
+    {
+        var step = ++framesWaited + 1;
+        return Display!.IsLive && step * GameTime.RealDelta <= LongestStepSeconds && step * damage.Drift <= 1;
+    }
 
     // What lies below a new frozen screen is painted once without all above it, and photographed.
     private void Freeze(SKSurface surface)
@@ -156,7 +166,7 @@ public sealed class Drawing
             drawn.BeginFinish(frame);
             unfinished.Add(drawn);
         }
-        if (unfinished.Count >= 4) Parallel.ForEach(unfinished, drawn => drawn.Finish());
+        if (unfinished.Count > 1 && pixels > FewPixels) Parallel.ForEach(unfinished, drawn => drawn.Finish());
         else
             foreach (var drawn in unfinished) drawn.Finish();
         if (card is not null)

@@ -14,10 +14,14 @@ public enum TouchPhase
 /// <summary>Turns what the device reports into events for the items under the pointer.</summary>
 public sealed class InputSystem
 {
+    // To search the whole tree is the dearest thing that a quiet frame does, and a highlight can wait that long.
+    private const int FramesPerRestingLook = 4;
+
     private readonly Queue<InputEvent> reports = new();
     private readonly List<SceneItem> takers = [];
     private readonly Pointer pointer = new();
     private readonly Keyboard keyboard = new();
+    private double lastReportAt;
 
     public InputSystem()
     {
@@ -56,13 +60,20 @@ public sealed class InputSystem
         }
     }
 
+    /// <summary>How long the player has done nothing.</summary>
+    internal double IdleSeconds => IsPointerDown ? 0 : GameTime.RealNow - lastReportAt;
+
     // A hold whose item is gone must not silence the game for ever.
     private SceneItem? Taker => takers.FindLast(static item => item.IsActiveInTree);
 
     private SceneItem? Listener => Selected is { } item && (Taker is not { } top || item.IsWithin(top)) ? item : null;
 
     /// <summary>Queues an input event; it is dispatched in the next frame.</summary>
-    public void Post(InputEvent reported) => reports.Enqueue(reported);
+    public void Post(InputEvent reported)
+    {
+        reports.Enqueue(reported);
+        lastReportAt = GameTime.RealNow;
+    }
 
     /// <summary>True in the one frame in which the key went down, unless a control used it.</summary>
     public bool WasPressed(Key key) => keyboard.WasPressed(key);
@@ -94,7 +105,7 @@ public sealed class InputSystem
             reports.Dequeue();
             Take(report);
         }
-        pointer.Look(Taker);
+        if (hasChanged || IsPointerDown || GameTime.FrameCount % FramesPerRestingLook == 0) pointer.Look(Taker);
     }
 
     private bool Changes(InputEvent report) =>

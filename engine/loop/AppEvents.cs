@@ -20,7 +20,10 @@ public static class AppEvents
     public static bool IsQuitRequested { get; private set; }
 
     /// <summary>No frames are done: the window is minimised, and nobody has asked to stay awake.</summary>
-    internal static bool IsAsleep => IsPaused && Stage.Current.Own<Wakers>().Count == 0;
+    internal static bool IsAsleep => IsPaused && MayRest;
+
+    /// <summary>Nobody has asked to stay awake.</summary>
+    internal static bool MayRest => Stage.Current.Own<Wakers>().Count == 0;
 
     internal static bool IsFreshStartRequested { get; private set; }
 

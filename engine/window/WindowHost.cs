@@ -10,6 +10,7 @@ public sealed unsafe class WindowHost : Host
 {
     private const string IconPath = "art/icon";
     private const int LeastWidth = 180, LeastHeight = 320;
+    private const double SecondsUntilRest = 3;
 
     private static WindowHost? current;
 
@@ -45,6 +46,17 @@ public sealed unsafe class WindowHost : Host
     public double BusySeconds { get; private set; }
 
     protected override ScreenDisplay Display { get; }
+
+    // The player does nothing, and at the lower rate nothing moves by more than a pixel a frame.
+    private static bool IsResting => AppEvents.MayRest && Stage.Current.Input.IdleSeconds > SecondsUntilRest
+        && Stage.Current.Drawing.Speed <= FrameClock.RestingRate;
+
+    /// <summary>Does what the window's close button does, from any thread.</summary>
+    public static void Close()
+    {
+        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        SDL_PushEvent(&quit);
+    }
 
     /// <summary>
     /// Shows a system message box, for when there is no game to show it, and waits until it is closed.
@@ -83,7 +95,7 @@ public sealed unsafe class WindowHost : Host
         while (!AppEvents.IsQuitRequested)
         {
             ReadEvents();
-            if (Driver?.Invoke() == false) break;
+            if (AppEvents.IsQuitRequested || Driver?.Invoke() == false) break;
             if (AppEvents.IsPaused) Sleep();
             if (AppEvents.IsAsleep) continue;
             sound?.Wake();
@@ -134,7 +146,7 @@ public sealed unsafe class WindowHost : Host
         PosixSignalRegistration.Create(signal, context =>
         {
             context.Cancel = true;   // the loop ends in its own time
-            AppEvents.RequestQuit();
+            Close();
         });
 
     private void ReadEvents()
@@ -184,7 +196,7 @@ public sealed unsafe class WindowHost : Host
     private void Frame()
     {
         isInFrame = true;
-        var seconds = clock.Next();
+        var seconds = clock.Next(IsResting ? FrameClock.RestingRate : FrameClock.Rate);
         var begun = clock.Now;
         RunFrame(seconds);
         BusySeconds = clock.Now - begun;
@@ -192,11 +204,12 @@ public sealed unsafe class WindowHost : Host
         isInFrame = false;
     }
 
-    // The window's events end a sleep at once; signals and scripts wait for its end.
     private void Sleep()
     {
-        var wasWoken = SDL_WaitEventTimeout(null, AppEvents.IsAsleep ? 500 : 15);
-        // By then all sounds have faded out.
+        const int MomentMs = 15, NapMs = 250, UntilWoken = -1;
+        // Sounds fade out during the first nap, and a script needs its turns.
+        var isDone = Driver is null && sound is null or { IsAsleep: true };
+        var wasWoken = SDL_WaitEventTimeout(null, !AppEvents.IsAsleep ? MomentMs : isDone ? UntilWoken : NapMs);
         if (!wasWoken && AppEvents.IsAsleep && Stage.Current.Mixer.IsSilent) sound?.Sleep();
     }
 

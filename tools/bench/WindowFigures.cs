@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using System.Threading.Tasks;
+
 namespace Wordtug.Bench;
 
 /// <summary>What the game takes of the machine in a real window. Each measurement needs a fresh process.</summary>
@@ -24,17 +27,25 @@ internal static class WindowFigures
     {
         var figures = new List<Figure>();
         InWindow((540, 960), (host, voyager) => voyager.Arrive().Concat(voyager.Play("click close", "wait 10"))
-            .Concat(Rest("menu_cpu_percent", host, figures))
-            .Concat(voyager.Play("minimise", "wait 2")).Concat(Rest("minimised_cpu_percent", host, figures)));
+            .Concat(Voyager.Then(() => Rest("menu_cpu_percent", figures))).Concat(Until(() => figures.Count > 0))
+            .Concat(voyager.Play("minimise", "wait 2")).Concat(Voyager.Then(() =>
+            {
+                host.Driver = null;   // a player's game has none that wakes it
+                Rest("minimised_cpu_percent", figures).ContinueWith(_ => WindowHost.Close());
+            })).Append(null));
         return figures;
     }
 
-    private static IEnumerable<string?> Rest(string name, Host host, List<Figure> figures)
+    private static Task Rest(string name, List<Figure> figures) => Task.Run(async () =>
     {
-        var (begun, used) = (host.Now, Environment.CpuUsage.TotalTime);
-        while (host.Now < begun + RestingSeconds) yield return null;
-        var share = (Environment.CpuUsage.TotalTime - used).TotalSeconds / (host.Now - begun);
-        figures.Add(new Figure(name, 100 * share, "percent"));
+        var (watch, used) = (Stopwatch.StartNew(), Environment.CpuUsage.TotalTime);
+        await Task.Delay(TimeSpan.FromSeconds(RestingSeconds));
+        figures.Add(new Figure(name, 100 * (Environment.CpuUsage.TotalTime - used) / watch.Elapsed, "percent"));
+    });
+
+    private static IEnumerable<string?> Until(Func<bool> isDone)
+    {
+        while (!isDone()) yield return null;
     }
 
     public static void InWindow((int, int) size, Func<WindowHost, Voyager, IEnumerable<string?>> way)
