@@ -8,6 +8,8 @@ public sealed class Mixer
     /// <summary>Samples a second, on each of the two sides; the packaged sounds have as many.</summary>
     public const int Rate = 44100;
 
+    private readonly List<Voice> added = [];
+
     // Replaced whole by the game, so the audio thread always sees one state of it.
     private volatile Voice[] voices = [];
     private float loudness = 1;
@@ -43,7 +45,12 @@ public sealed class Mixer
     /// <summary>Keeps all that is heard from here on as a WAV file, until the game ends.</summary>
     public void Record(string path) => recording = new Recording(path);
 
-    internal void Add(Voice voice) => voices = [.. voices.Where(other => !other.HasEnded), voice];
+    internal void Add(Voice voice)
+    {
+        added.RemoveAll(other => other.HasEnded);
+        added.Add(voice);
+        voices = [.. added];
+    }
 
     internal void KeepTime()
     {

@@ -9,6 +9,9 @@ internal sealed class Drawn(Graphic graphic)
     // A finished picture pays only for a look that lasts at least as many frames.
     private const int FramesToLast = 3;
 
+    // The picture of what is quick to draw pays only for a look that lasts much longer.
+    private const int FramesToLastIfQuick = 30;
+
     // What moves looks right at any quality; two frames after the end it must be sharp.
     private const int FramesToRest = 2;
 
@@ -108,6 +111,7 @@ internal sealed class Drawn(Graphic graphic)
         if (graphic.ChangesAlways || look.IsOrdered || look.IsFinishedFor(shape)) return false;
         if (Pixels > 2L * Screen.Width * Screen.Height) return false;
         if (isRestless && frame - lookSince < FramesToLast) return false;
+        if (graphic.IsQuick && looks > 1 && (frame >= restsAt || frame - lookSince < FramesToLastIfQuick)) return false;
         return frame >= restsAt || !look.CanStretchTo(shape);
     }
 

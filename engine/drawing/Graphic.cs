@@ -35,6 +35,9 @@ public abstract class Graphic : FrameBehaviour
     /// </summary>
     internal virtual bool ChangesAlways => false;
 
+    /// <summary>Whether it is drawn about as quickly as a finished picture is copied, while it stands still.</summary>
+    internal virtual bool IsQuick => false;
+
     /// <summary>Raised when what was kept of the drawing is stale.</summary>
     internal int LookVersion { get; private set; }
 

@@ -10,6 +10,7 @@ public class Mask : FrameBehaviour
 
     private (View, int, float, Mask?, int) last;
     private SKMatrix matrix;
+    private SKRoundRect? rounded;
     private SKRect safe;
 
     /// <summary>The next mask above, as the tree was when it was last drawn.</summary>
@@ -29,6 +30,7 @@ public class Mask : FrameBehaviour
         last = now;
         Version++;
         matrix = view.ToPixels(Placement);
+        if (radius > 0) (rounded ??= new SKRoundRect()).SetRect(Rect, radius, radius);
         var rect = matrix.MapRect(Rect);
         Bounds = SKRectI.Ceiling(rect, outwards: true);
         if (Above is not null) Bounds = SKRectI.Intersect(Bounds, Above.Bounds);
@@ -46,12 +48,8 @@ public class Mask : FrameBehaviour
         Above?.Cut(canvas);
         var pixels = canvas.TotalMatrix;
         canvas.Concat(matrix);
-        if (radius <= 0) canvas.ClipRect(Rect, antialias: true);
-        else
-        {
-            using var rounded = new SKRoundRect(Rect, radius);
-            canvas.ClipRoundRect(rounded, antialias: true);
-        }
+        if (rounded is null || radius <= 0) canvas.ClipRect(Rect, antialias: true);
+        else canvas.ClipRoundRect(rounded, antialias: true);
         canvas.SetMatrix(pixels);
     }
 

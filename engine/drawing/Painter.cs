@@ -9,6 +9,11 @@ public sealed class Painter
     private static readonly SKRect wide = new(-1e5f, -1e5f, 1e5f, 1e5f);
 
     private readonly SKPictureRecorder recorder = new();
+
+    // A dragged loop is drawn anew in every frame, and each of these would be garbage.
+    private readonly SKPaint paint = new();
+    private readonly SKPathBuilder path = new();
+    private readonly SKPathMeasure measure = new();
     private float pixelsPerUnit;
 
     internal Painter() { }
@@ -56,16 +61,36 @@ public sealed class Painter
             new SKMatrix(unit, 0, 0, 0, unit, -Spare * unit, 0, 0, 1));
     }
 
-    /// <summary>A smooth round pen.</summary>
-    public static SKPaint Pen(float width, SKColor color) => new()
+    /// <summary>A smooth paint that fills. It is lent until the next paint or pen is asked for.</summary>
+    public SKPaint Paint(SKColor color)
     {
-        IsAntialias = true,
-        IsStroke = true,
-        StrokeWidth = width,
-        StrokeCap = SKStrokeCap.Round,
-        StrokeJoin = SKStrokeJoin.Round,
-        Color = color,
-    };
+        paint.Reset();
+        (paint.IsAntialias, paint.Color) = (true, color);
+        return paint;
+    }
+
+    /// <summary>A smooth round pen. It is lent until the next paint or pen is asked for.</summary>
+    public SKPaint Pen(float width, SKColor color)
+    {
+        var pen = Paint(color);
+        (pen.IsStroke, pen.StrokeWidth) = (true, width);
+        (pen.StrokeCap, pen.StrokeJoin) = (SKStrokeCap.Round, SKStrokeJoin.Round);
+        return pen;
+    }
+
+    /// <summary>An empty path to build, lent until the next one is asked for.</summary>
+    public SKPathBuilder NewPath()
+    {
+        path.Reset();
+        return path;
+    }
+
+    /// <summary>The lengths along a path, lent until the next ones are asked for.</summary>
+    public SKPathMeasure Measure(SKPath way)
+    {
+        measure.SetPath(way);
+        return measure;
+    }
 
     /// <summary>Lets a graphic draw, and keeps its commands; they know how far they reach.</summary>
     internal SKPicture Record(Graphic graphic, SKSize size, float pixels)

@@ -5,8 +5,9 @@ public static class Motion
 {
     /// <summary>Runs a number from one value to another; name an owner unless it may outlive everything.</summary>
     public static Tween Number(float from, float to, float seconds, Action<float> show) =>
-        new ValueTween<Action<float>, float>(
-            show, seconds, _ => from, (call, value) => call(value), (start, share) => start + (to - start) * share);
+        new ValueTween<Action<float>, float, (float From, float To)>(
+            show, seconds, _ => 0, (call, value) => call(value), (from, to),
+            (_, way, share) => way.From + (way.To - way.From) * share);
 
     /// <summary>Ends all motions of an item, component or placement: where they are, or at their ends.</summary>
     public static void StopTweens(this SceneItem item, bool complete = false) =>
@@ -25,5 +26,11 @@ public static class Motion
     public static Tween Change<TTarget, TValue>(
         this TTarget target, float seconds, Func<TTarget, TValue> read, Action<TTarget, TValue> write,
         Func<TValue, float, TValue> way) where TTarget : class =>
-        new ValueTween<TTarget, TValue>(target, seconds, read, write, way).OwnedBy(target);
+        target.Change(seconds, read, write, way, (start, given, share) => given(start, share));
+
+    /// <summary>The same for what is begun all the time: a way that is told its goal captures nothing.</summary>
+    internal static Tween Change<TTarget, TValue, TGoal>(
+        this TTarget target, float seconds, Func<TTarget, TValue> read, Action<TTarget, TValue> write, TGoal goal,
+        Func<TValue, TGoal, float, TValue> way) where TTarget : class =>
+        new ValueTween<TTarget, TValue, TGoal>(target, seconds, read, write, goal, way).OwnedBy(target);
 }

@@ -50,7 +50,7 @@ public static class PlacementMotion
         public Tween ScaleTo(float scale, float seconds) => placement.ScaleTo(new Vector3(scale), seconds);
 
         public Tween ScaleTo(Vector3 scale, float seconds) =>
-            placement.Stretch(seconds, (from, share) => Vector3.Lerp(from, scale, share));
+            placement.Change(seconds, p => p.LocalScale, (p, value) => p.LocalScale = value, scale, Vector3.Lerp);
 
         /// <summary>Turns the item to local angles in degrees, the short way.</summary>
         public Tween TurnTo(Vector3 degrees, float seconds)
@@ -66,23 +66,20 @@ public static class PlacementMotion
         /// <summary>Pushes the item away once and lets it swing back.</summary>
         /// <param name="vibrato">Swings in a second.</param>
         /// <param name="elasticity">How far it swings to the other side, from 0 to 1.</param>
-        public Tween Punch(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1)
-        {
-            var wave = PunchWave(seconds, vibrato, elasticity);
-            return placement.Shift(seconds, (from, share) => from + by * wave(share));
-        }
+        public Tween Punch(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1) =>
+            placement.Change(seconds, p => p.LocalPosition, (p, value) => p.LocalPosition = value,
+                new Push(by, seconds, vibrato, elasticity),
+                (from, push, share) => from + push.At(share));
 
-        public Tween PunchScale(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1)
-        {
-            var wave = PunchWave(seconds, vibrato, elasticity);
-            return placement.Stretch(seconds, (from, share) => from + by * wave(share));
-        }
+        public Tween PunchScale(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1) =>
+            placement.Change(seconds, p => p.LocalScale, (p, value) => p.LocalScale = value,
+                new Push(by, seconds, vibrato, elasticity),
+                (from, push, share) => from + push.At(share));
 
-        public Tween PunchTurn(Vector3 degrees, float seconds, int vibrato = 10, float elasticity = 1)
-        {
-            var wave = PunchWave(seconds, vibrato, elasticity);
-            return placement.Turn(seconds, (from, share) => from * Angles.Rotation(degrees * wave(share)));
-        }
+        public Tween PunchTurn(Vector3 degrees, float seconds, int vibrato = 10, float elasticity = 1) =>
+            placement.Change(seconds, p => p.LocalRotation, (p, value) => p.LocalRotation = value,
+                new Push(degrees, seconds, vibrato, elasticity),
+                (from, push, share) => from * Angles.Rotation(push.At(share)));
 
         /// <summary>Shakes the item about its position.</summary>
         /// <param name="vibrato">Swings in a second.</param>
@@ -108,18 +105,18 @@ public static class PlacementMotion
             placement.Change(seconds, p => p.LocalRotation, (p, value) => p.LocalRotation = value, way);
     }
 
-    private static Func<float, float> PunchWave(float seconds, int vibrato, float elasticity)
-    {
-        // The last swing only leads back.
-        var swings = Math.Max(1, (int)(vibrato * seconds) - 1);
-        elasticity = Math.Clamp(elasticity, 0, 1);
-        return share => Wobble.Punch(share, swings, elasticity);
-    }
-
     private static Func<float, Vector3> ShakeWave(float seconds, int vibrato, float randomness, bool fades)
     {
         var swings = Math.Max(2, (int)(vibrato * seconds));
         var seed = Dice.Value;
         return share => Wobble.Shake(share, swings, randomness, fades, seed);
+    }
+
+    private readonly struct Push(Vector3 strength, float seconds, int vibrato, float elasticity)
+    {
+        // The last swing only leads back.
+        private readonly int swings = Math.Max(1, (int)(vibrato * seconds) - 1);
+
+        public Vector3 At(float share) => strength * Wobble.Punch(share, swings, Math.Clamp(elasticity, 0, 1));
     }
 }

@@ -32,23 +32,14 @@ public sealed class TextBlock
 
     internal float FontSize => style.Size;
 
-    public void Draw(SKCanvas canvas, SKRect place, TextAlign align, SKColor color)
-    {
-        using var paint = new SKPaint { IsAntialias = true };
-        Draw(canvas, place, align, paint, color);
-    }
+    public void Draw(SKCanvas canvas, SKRect place, TextAlign align, SKPaint paint) =>
+        Draw(canvas, place, align, paint, isRim: false);
 
-    /// <summary>Draws a rim that reaches beyond the letters, and fades with a tag; they belong on top of it.</summary>
-    public void DrawOutline(SKCanvas canvas, SKRect place, TextAlign align, SKColor color, float reach)
+    /// <summary>Draws a rim as wide as the pen, which fades with a tag; the letters belong on top of it.</summary>
+    public void DrawOutline(SKCanvas canvas, SKRect place, TextAlign align, SKPaint pen)
     {
-        using var paint = new SKPaint
-        {
-            IsAntialias = true,
-            Style = SKPaintStyle.StrokeAndFill,
-            StrokeWidth = 2 * reach,
-            StrokeJoin = SKStrokeJoin.Round,
-        };
-        Draw(canvas, place, align, paint, color, isRim: true);
+        pen.Style = SKPaintStyle.StrokeAndFill;
+        Draw(canvas, place, align, pen, isRim: true);
     }
 
     /// <summary>The boxes around the ink of its glyphs, as it is drawn in a place.</summary>
@@ -116,8 +107,9 @@ public sealed class TextBlock
         // No spacing follows the last character.
         lines.Add(new Line(start, end, end > start ? width - signs[end - 1].Spacing : 0));
 
-    private void Draw(SKCanvas canvas, SKRect place, TextAlign align, SKPaint paint, SKColor color, bool isRim = false)
+    private void Draw(SKCanvas canvas, SKRect place, TextAlign align, SKPaint paint, bool isRim)
     {
+        var color = paint.Color;
         for (var i = 0; i < lines.Count; i++)
         {
             var start = StartOf(i, place, align);

@@ -72,11 +72,14 @@ public class TextGraphic : Graphic, ILayoutElement, ISided
         Arrange(new SKSize(Placement.Size.X, Placement.Size.Y)),
         Mirrors && Stage.Current.Layout.IsMirrored ? Align + 2 - (int)Align % 3 * 2 : Align);
 
+    internal override bool IsQuick => Text.Length == 1 && Outline == 0;
+
     protected internal override void Draw(Painter painter)
     {
         var (text, align) = Setting;
-        if (Outline > 0) text.DrawOutline(painter.Canvas, painter.Rect, align, OutlineColor.ToSkia(), Outline);
-        text.Draw(painter.Canvas, painter.Rect, align, painter.Tint);
+        if (Outline > 0)
+            text.DrawOutline(painter.Canvas, painter.Rect, align, painter.Pen(2 * Outline, OutlineColor.ToSkia()));
+        text.Draw(painter.Canvas, painter.Rect, align, painter.Paint(painter.Tint));
     }
 
     /// <summary>The text as it stands in a room.</summary>

@@ -33,10 +33,16 @@ public class FrozenScreen : Graphic
 
     protected internal override void Draw(Painter painter)
     {
-        if (picture is not null)
-            painter.Canvas.DrawImage(
-                picture, aboveFoot, painter.Rect, new SKSamplingOptions(SKFilterMode.Linear), null);
-        using var paint = new SKPaint { Color = Dim.ToSkia() };
-        painter.Canvas.DrawRect(painter.Rect, paint);
+        if (picture is null)
+        {
+            painter.Canvas.DrawRect(painter.Rect, painter.Paint(Dim.ToSkia()));
+            return;
+        }
+        // Dimmed while it is small, it takes one pass over the screen instead of two.
+        using var small = SKSurface.Create(picture.Info.WithAlphaType(SKAlphaType.Opaque));
+        small.Canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default, null);
+        small.Canvas.DrawPaint(painter.Paint(Dim.ToSkia()));
+        using var dimmed = small.Snapshot();
+        painter.Canvas.DrawImage(dimmed, aboveFoot, painter.Rect, new SKSamplingOptions(SKFilterMode.Linear), null);
     }
 }

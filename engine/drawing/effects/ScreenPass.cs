@@ -76,7 +76,8 @@ internal static class ScreenPass
         canvas.Scale(Enlargement, Enlargement, middle.X, middle.Y);
         canvas.DrawImage(picture, 0, 0, smooth, null);
         canvas.Restore();
-        using var pen = Painter.Pen(rim, Paints.Brass.ToSkia());
+        using var pen = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = rim };
+        pen.Color = Paints.Brass.ToSkia();
         canvas.DrawCircle(middle, radius, pen);
     }
 }

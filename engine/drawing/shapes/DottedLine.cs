@@ -11,7 +11,7 @@ public class DottedLine : Line
     protected internal override void Draw(Painter painter)
     {
         using var path = Path(painter);
-        using var pen = Painter.Pen(Width(painter), painter.Tint);
+        var pen = painter.Pen(Width(painter), painter.Tint);
         using var dots = SKPathEffect.CreateDash([1, Math.Max(1, Step - 1)], 0);
         pen.PathEffect = dots;
         painter.Canvas.DrawPath(path, pen);

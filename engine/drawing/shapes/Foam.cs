@@ -17,7 +17,7 @@ public class Foam : Graphic
         for (var i = 0; i < arcs; i++)
             waves.QuadTo((i + 0.5f) * Arc, middle + (i % 2 == 0 ? -Height : Height), (i + 1) * Arc, middle);
         using var path = waves.Detach();
-        using var pen = Painter.Pen(Thickness, painter.Tint);
+        var pen = painter.Pen(Thickness, painter.Tint);
         painter.Canvas.DrawPath(path, pen);
     }
 }

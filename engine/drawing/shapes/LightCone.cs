@@ -21,7 +21,7 @@ public class LightCone : Graphic
     {
         var (middle, radius) = (new SKPoint(painter.Rect.MidX, painter.Rect.MidY), painter.Size.Width / 2);
         DrawBeam(painter, middle, radius);
-        using var pen = Painter.Pen(0, Paints.InkDeep.WithAlpha(EdgeAlpha).ToSkia());
+        var pen = painter.Pen(0, Paints.InkDeep.WithAlpha(EdgeAlpha).ToSkia());
         for (var step = 1; step <= EdgeSteps; step++)
         {
             pen.StrokeWidth = radius * SoftShare * step / EdgeSteps;

@@ -25,8 +25,13 @@ public class Line : Graphic
 
     protected internal override void Draw(Painter painter)
     {
+        var pen = painter.Pen(Width(painter), painter.Tint);
+        if (points.Count == 2)   // it follows a drag, and a path for each frame would be garbage
+        {
+            painter.Canvas.DrawLine(Point(0), Point(1), pen);
+            return;
+        }
         using var path = Path(painter);
-        using var pen = Painter.Pen(Width(painter), painter.Tint);
         painter.Canvas.DrawPath(path, pen);
     }
 
@@ -35,7 +40,7 @@ public class Line : Graphic
 
     protected virtual SKPath Path(Painter painter)
     {
-        using var path = new SKPathBuilder();
+        var path = painter.NewPath();
         if (points.Count == 0)
         {
             var (rect, isWide) = (painter.Rect, painter.Size.Width >= painter.Size.Height);

@@ -18,7 +18,7 @@ public class ProgressRing : Graphic
     {
         var inset = -Thickness / 2;
         var middle = SKRect.Inflate(painter.Rect, inset, inset);
-        using var pen = Painter.Pen(Thickness, painter.Tinted(Trough));
+        var pen = painter.Pen(Thickness, painter.Tinted(Trough));
         painter.Canvas.DrawOval(middle, pen);
         if (Value <= 0) return;
         pen.Color = painter.Tinted(Fill);

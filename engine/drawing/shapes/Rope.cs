@@ -27,7 +27,7 @@ public class Rope : Line
     {
         if (Width(painter) <= 0) return;
         using var path = Path(painter);
-        using var pen = Painter.Pen(Width(painter), painter.Tinted(Core));
+        var pen = painter.Pen(Width(painter), painter.Tinted(Core));
         if (ShadowDrop != 0)
         {
             pen.Color = Paints.InkDeep.WithAlpha(0.2f).ToSkia();
@@ -42,7 +42,7 @@ public class Rope : Line
 
     private void DrawStrands(Painter painter, SKPath path, SKPaint pen)
     {
-        using var measure = new SKPathMeasure(path);
+        var measure = painter.Measure(path);
         var thickness = pen.StrokeWidth;
         var length = measure.Length;
         if (length <= 0) return;
@@ -50,25 +50,15 @@ public class Rope : Line
         // A closed rope needs whole groups of three, or two tracers would meet.
         var count = isClosed ? 3 * (int)MathF.Round(length / (pitch * 3))
             : Math.Max(1, (int)MathF.Round(length / pitch));
-        using SKPathBuilder strands = new(), tracers = new();
+        var (strand, tracer) = (painter.Tinted(Strand), painter.Tinted(Tracer));
+        pen.StrokeWidth = thickness * 0.46f;
         for (var i = 0; i < count; i++)
         {
             if (!measure.GetPositionAndTangent((i + 0.5f) * length / count, out var middle, out var along)) continue;
             var (sin, cos) = MathF.SinCos(MathF.Atan2(along.Y, along.X) + 1.05f);
             var half = new SKPoint(cos * thickness * 0.3f, sin * thickness * 0.3f);
-            var group = i % 3 == 0 ? tracers : strands;
-            group.MoveTo(middle - half);
-            group.LineTo(middle + half);
+            pen.Color = i % 3 == 0 ? tracer : strand;
+            painter.Canvas.DrawLine(middle - half, middle + half, pen);
         }
-        pen.StrokeWidth = thickness * 0.46f;
-        DrawAll(painter, strands, pen, Strand);
-        DrawAll(painter, tracers, pen, Tracer);
-    }
-
-    private static void DrawAll(Painter painter, SKPathBuilder strands, SKPaint pen, Color color)
-    {
-        using var path = strands.Detach();
-        pen.Color = painter.Tinted(color);
-        painter.Canvas.DrawPath(path, pen);
     }
 }

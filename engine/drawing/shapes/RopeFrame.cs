@@ -12,7 +12,7 @@ public sealed class RopeFrame : Rope
 
     protected override SKPath Path(Painter painter)
     {
-        using var path = new SKPathBuilder();
+        var path = painter.NewPath();
         path.AddRoundRect(painter.Rect, Radius, Radius);
         return path.Detach();
     }

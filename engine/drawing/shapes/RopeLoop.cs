@@ -22,7 +22,7 @@ public class RopeLoop : Rope
         var way = new Vector2(to.X - from.X, to.Y - from.Y);
         var along = way == Vector2.Zero ? Vector2.UnitX : Vector2.Normalize(way);
         var side = new SKPoint(-along.Y * HalfWidth, along.X * HalfWidth);
-        using var path = new SKPathBuilder();
+        var path = painter.NewPath();
         path.MoveTo(from + side);
         path.LineTo(to + side);
         path.ArcTo(HalfWidth, HalfWidth, 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise,

@@ -15,7 +15,7 @@ public class RopeRing : Rope
     protected internal override void Draw(Painter painter)
     {
         using var circle = Path(painter);
-        using var pen = Painter.Pen(Thickness, painter.Tinted(Trough));
+        var pen = painter.Pen(Thickness, painter.Tinted(Trough));
         painter.Canvas.DrawPath(circle, pen);
         // Cut out of the whole ring, so that the strands stay in their places.
         FillShape.Clip(painter.Canvas, painter.Rect, FillFrom.Clockwise, Value);
@@ -24,7 +24,7 @@ public class RopeRing : Rope
 
     protected override SKPath Path(Painter painter)
     {
-        using var path = new SKPathBuilder();
+        var path = painter.NewPath();
         path.AddOval(SKRect.Inflate(painter.Rect, -Thickness / 2, -Thickness / 2));
         return path.Detach();
     }

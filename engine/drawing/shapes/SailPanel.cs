@@ -26,15 +26,15 @@ public class SailPanel : Plate
         base.Draw(painter);
         if (StitchWidth <= 0) return;
         var inset = Hem + StitchWidth / 2;
-        using var seam = new SKPathBuilder();
+        var seam = painter.NewPath();
         seam.AddRoundRect(new SKRoundRect(SKRect.Inflate(painter.Rect, -inset, -inset), Math.Max(0, Radius - inset)));
         using var path = seam.Detach();
-        using var measure = new SKPathMeasure(path);
+        var measure = painter.Measure(path);
         // The last stitch must meet the first one.
         var step = dash.Width + dash.Height;
         var stretch = measure.Length / (MathF.Round(measure.Length / step) * step);
         using var dashes = SKPathEffect.CreateDash([dash.Width * stretch, dash.Height * stretch], 0);
-        using var thread = Painter.Pen(StitchWidth, painter.Tinted(Stitching));
+        var thread = painter.Pen(StitchWidth, painter.Tinted(Stitching));
         (thread.PathEffect, thread.StrokeCap) = (dashes, SKStrokeCap.Butt);
         painter.Canvas.DrawPath(path, thread);
     }

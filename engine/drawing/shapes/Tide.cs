@@ -18,7 +18,7 @@ public class Tide : Graphic
 
     protected internal override void Draw(Painter painter)
     {
-        using var surface = new SKPathBuilder();
+        var surface = painter.NewPath();
         surface.MoveTo(-Wave, 0);
         for (var x = -Wave; x < painter.Size.Width + Wave; x += Wave)
         {
@@ -35,7 +35,7 @@ public class Tide : Graphic
             SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = depth };
         painter.Canvas.DrawPath(water, paint);
-        using var pen = Painter.Pen(FoamThickness, painter.Tint);
+        var pen = painter.Pen(FoamThickness, painter.Tint);
         painter.Canvas.DrawPath(foam, pen);
     }
 }

@@ -16,12 +16,12 @@ public class Wavelets : Graphic
     protected internal override void Draw(Painter painter)
     {
         var chance = new Chance(Seed);
-        using var pen = Painter.Pen(1, SKColors.White);
+        var pen = painter.Pen(1, SKColors.White);
         for (var i = 0; i < Count; i++)
         {
             var (x, y) = (chance.Next() * painter.Size.Width, chance.Next() * painter.Size.Height);
             var scale = 0.7f + chance.Next() * 0.7f;
-            using var path = new SKPathBuilder();
+            var path = painter.NewPath();
             path.MoveTo(x, y);
             path.QuadTo(x + 11 * scale, y - 11 * scale, x + 22 * scale, y);
             path.QuadTo(x + 33 * scale, y + 11 * scale, x + 44 * scale, y);

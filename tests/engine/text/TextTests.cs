@@ -9,12 +9,14 @@ public sealed class TextTests
 
     private static readonly TextStyle style = new(Font.Default, 60, 700);
 
+    private static SKPaint Paint(SKColor color) => new() { IsAntialias = true, Color = color };
+
     // The pixels that a text colours, in a square place.
     private static SKRectI Ink(TextBlock text, TextAlign align = TextAlign.TopLeft)
     {
         using var picture = new SKBitmap(Side, Side);
         using var canvas = new SKCanvas(picture);
-        text.Draw(canvas, new SKRect(0, 0, Side, Side), align, SKColors.White);
+        text.Draw(canvas, new SKRect(0, 0, Side, Side), align, Paint(SKColors.White));
         var (left, top, right, bottom) = (Side, Side, 0, 0);
         for (var y = 0; y < Side; y++)
             for (var x = 0; x < Side; x++)
@@ -43,7 +45,7 @@ public sealed class TextTests
         using var picture = new SKBitmap(Side, Side);
         using var canvas = new SKCanvas(picture);
         var text = new TextBlock(Bidi.ToVisual("بينهم"), style);
-        text.Draw(canvas, new SKRect(0, 0, Side, Side), TextAlign.TopLeft, SKColors.White);
+        text.Draw(canvas, new SKRect(0, 0, Side, Side), TextAlign.TopLeft, Paint(SKColors.White));
         var columns = Enumerable.Range(0, Side)
             .Select(x => Enumerable.Range(0, Side).Any(y => picture.GetPixel(x, y).Alpha > 100)).ToList();
         var (first, last) = (columns.IndexOf(true), columns.LastIndexOf(true));
@@ -82,7 +84,7 @@ public sealed class TextTests
         var tagged = new TextBlock(Text, style, hasColorTags: true);
         using var picture = new SKBitmap(Side, Side);
         using var canvas = new SKCanvas(picture);
-        tagged.Draw(canvas, new SKRect(0, 0, Side, Side), TextAlign.TopLeft, SKColors.Blue);
+        tagged.Draw(canvas, new SKRect(0, 0, Side, Side), TextAlign.TopLeft, Paint(SKColors.Blue));
         var ink = Ink(tagged);
         Assert.That(picture.GetPixel(ink.Left + 2, ink.MidY), Is.EqualTo(SKColors.Blue));
         Assert.That(picture.GetPixel(ink.Right - 3, ink.MidY), Is.EqualTo(SKColors.Red));
