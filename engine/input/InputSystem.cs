@@ -16,12 +16,14 @@ public sealed class InputSystem
 {
     // To search the whole tree is the dearest thing that a quiet frame does, and a highlight can wait that long.
     private const int FramesPerRestingLook = 4;
+    private const double SecondsUntilRest = 3;
 
     private readonly Queue<InputEvent> reports = new();
     private readonly List<SceneItem> takers = [];
     private readonly Pointer pointer = new();
     private readonly Keyboard keyboard = new();
     private double lastReportAt;
+    private bool isLookStale;
 
     public InputSystem()
     {
@@ -60,8 +62,8 @@ public sealed class InputSystem
         }
     }
 
-    /// <summary>How long the player has done nothing.</summary>
-    internal double IdleSeconds => IsPointerDown ? 0 : GameTime.RealNow - lastReportAt;
+    /// <summary>The player has done nothing for a while.</summary>
+    internal bool IsResting => !IsPointerDown && GameTime.RealNow - lastReportAt > SecondsUntilRest;
 
     // A hold whose item is gone must not silence the game for ever.
     private SceneItem? Taker => takers.FindLast(static item => item.IsActiveInTree);
@@ -96,7 +98,8 @@ public sealed class InputSystem
         keyboard.BeginFrame();
         Selected = Selected;   // lets go of one that is gone
         Touch = Touch is TouchPhase.Began or TouchPhase.Moved ? TouchPhase.Moved : TouchPhase.None;
-        var hasChanged = false;
+        var (hasChanged, isResting) = (false, reports.Count == 0 && IsResting);
+        if (isLookStale && !isResting) pointer.Look(Taker);
         while (reports.TryPeek(out var report))
         {
             // Who asks once a frame must see each press and each release: a second one waits for the next frame.
@@ -105,7 +108,8 @@ public sealed class InputSystem
             reports.Dequeue();
             Take(report);
         }
-        if (hasChanged || IsPointerDown || GameTime.FrameCount % FramesPerRestingLook == 0) pointer.Look(Taker);
+        isLookStale = isResting && GameTime.FrameCount % FramesPerRestingLook != 0;
+        if (!isLookStale) pointer.Look(Taker);
     }
 
     private bool Changes(InputEvent report) =>

@@ -10,7 +10,6 @@ public sealed unsafe class WindowHost : Host
 {
     private const string IconPath = "art/icon";
     private const int LeastWidth = 180, LeastHeight = 320;
-    private const double SecondsUntilRest = 3;
 
     private static WindowHost? current;
 
@@ -48,7 +47,7 @@ public sealed unsafe class WindowHost : Host
     protected override ScreenDisplay Display { get; }
 
     // The player does nothing, and at the lower rate nothing moves by more than a pixel a frame.
-    private static bool IsResting => AppEvents.MayRest && Stage.Current.Input.IdleSeconds > SecondsUntilRest
+    private static bool IsResting => AppEvents.MayRest && Stage.Current.Input.IsResting
         && Stage.Current.Drawing.Speed <= FrameClock.RestingRate;
 
     /// <summary>Does what the window's close button does, from any thread.</summary>
