@@ -80,6 +80,7 @@ internal sealed class Proofs : IDisposable
     {
         host?.End();
         host?.Dispose();
+        Screen.FitInto(1080, 1920);   // the tests that follow count on it
         Profile.Close();
     }
 
