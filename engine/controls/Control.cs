@@ -47,16 +47,21 @@ public abstract class Control : FrameBehaviour, IPointerEnter, IPointerExit, IPo
     /// <summary>Whether the control is working and neither it nor a group above is disabled.</summary>
     public bool IsInteractable => Interactable && IsWorking && IsAllowedByGroups;
 
-    public bool IsClickable => showsHand && IsInteractable;
+    /// <summary>For a control whose press leads nowhere at times: then it shows neither hand nor highlight.</summary>
+    public Func<bool>? InvitesWhile { get; set; }
+
+    public bool IsClickable => IsInviting && IsInteractable;
 
     public ControlState State => this switch
     {
         { Interactable: false } => ControlState.Disabled,
         { isUnderPointer: true, isPressed: true } => ControlState.Pressed,
-        { isUnderPointer: true } => ControlState.Highlighted,
+        { isUnderPointer: true, IsInviting: true } => ControlState.Highlighted,
         _ when Stage.Current.Input.Selected == Item => ControlState.Selected,
         _ => ControlState.Normal,
     };
+
+    private bool IsInviting => showsHand && InvitesWhile?.Invoke() != false;
 
     private bool IsAllowedByGroups
     {

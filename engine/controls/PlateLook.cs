@@ -16,8 +16,8 @@ public sealed class PlateLook : FrameBehaviour, IControlLook
 
     public float pressSeconds = 0.06f, releaseSeconds = 0.16f;
 
-    /// <summary>How much white the pointer adds.</summary>
-    public float highlight = 0.22f;
+    /// <summary>How much white the pointer adds to a light plate, and to a dark one, which soon looks grey.</summary>
+    public float highlight = 0.25f, darkHighlight = 0.06f;
 
     /// <summary>How far the pointer lifts it; on a light plate the white alone is hardly seen.</summary>
     public float lift = 5;
@@ -58,15 +58,14 @@ public sealed class PlateLook : FrameBehaviour, IControlLook
     private Colors ColorsFor(ControlState state) => state switch
     {
         ControlState.Pressed => usual with { Shadow = Color.Clear },
-        ControlState.Highlighted => usual with
-        {
-            Top = Color.Mix(usual.Top, Color.White, highlight),
-            Bottom = Color.Mix(usual.Bottom, Color.White, highlight),
-        },
+        ControlState.Highlighted => usual with { Top = Lit(usual.Top), Bottom = Lit(usual.Bottom) },
         ControlState.Disabled => new Colors(disabledBody, disabledBody, disabledLip, Color.Clear, disabledLabel,
             usual.Icon.WithAlpha(usual.Icon.a * disabledLabel.a)),
         _ => usual,
     };
+
+    private Color Lit(Color color) =>
+        Color.Mix(color, Color.White, float.Lerp(darkHighlight, highlight, (color.r + color.g + color.b) / 3));
 
     private void SinkTo(float wanted, bool atOnce)
     {

@@ -81,6 +81,9 @@ public sealed class Placement(SceneItem item)
 
     public Vector3 LocalScale { get => scale; set => Set(ref scale, value); }
 
+    /// <summary>A factor on the scale that is the pointer's alone, so that it crosses no motion of the item.</summary>
+    public float Swell { get; internal set => Set(ref field, value); } = 1;
+
     public Matrix4x4 ToWorldMatrix { get { Refresh(); return toWorld; } }
 
     public Vector3 Position
@@ -169,7 +172,7 @@ public sealed class Placement(SceneItem item)
         var anchorSize = (anchorMax - anchorMin) * outer.Size;
         size = anchorSize + sizeDelta;
         position = outer.Min + anchorMin * outer.Size + anchorSize * pivot + anchoredPosition;
-        toWorld = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation)
+        toWorld = Matrix4x4.CreateScale(scale * Swell) * Matrix4x4.CreateFromQuaternion(rotation)
             * Matrix4x4.CreateTranslation(position.X, position.Y, depth);
         if (Parent is { } parent) toWorld *= parent.ToWorldMatrix;
         isFresh = true;

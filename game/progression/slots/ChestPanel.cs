@@ -46,6 +46,8 @@ public sealed class ChestPanel : FrameBehaviour
         }
     }
 
+    protected override void OnCreated() => button.InvitesWhile = () => chest is not null;
+
     protected override void OnActivated() => StartRoutine(CountDown());
 
     private IEnumerator CountDown()

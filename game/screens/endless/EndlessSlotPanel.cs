@@ -14,6 +14,7 @@ public sealed class EndlessSlotPanel : IScrollableElement
     private const int HourSeconds = 3600, RoomyRules = 3;
 
     public SceneItem boat = null!;
+    public Button sail = null!;
     public Label title = null!, best = null!, price = null!, freeHours = null!, freeFor = null!;
     public Image emblem = null!, currency = null!;
     public Material grayscaleMaterial = null!;
@@ -75,6 +76,9 @@ public sealed class EndlessSlotPanel : IScrollableElement
             if (!IsDestroyed) Celebrate();
         });
     }
+
+    protected override void OnCreated() =>
+        sail.InvitesWhile = () => Item.GetAbove<SelectorFrame>()?.selectedPanel != this;
 
     protected override void OnActivated() => StartRoutine(CountDown());
 

@@ -15,7 +15,7 @@ public sealed class LevelWin : FrameBehaviour
     private const float LandingSeconds = 0.35f, Apart = 0.3f, ClosingSeconds = 0.28f, OpenLoop = 1.12f;
 
     public Label levelNumber = null!, regularRewardText = null!, doubleRewardText = null!;
-    public Button doubleRewardsButton = null!;
+    public Button doubleRewardsButton = null!, stopTheGull = null!;
     public SignalFlags flags = null!;
 
     public List<Placement> starsImages = null!;
@@ -84,7 +84,11 @@ public sealed class LevelWin : FrameBehaviour
     /// <summary>Offers the same multiplier again after its video was not available.</summary>
     public void OfferAgain() => doubleRewardActive = true;
 
-    protected override void OnCreated() => flags.Moved += ShowOffer;
+    protected override void OnCreated()
+    {
+        flags.Moved += ShowOffer;
+        stopTheGull.InvitesWhile = () => IsOffering;
+    }
 
     private void Offer()
     {

@@ -36,12 +36,12 @@ public sealed class MainHud : HudWindow, ISampled
 
     public void InventoryButton()
     {
-        if (Press()) MenuTabs.Open(UIManager.ActiveTab.Cards);
+        if (Press(inventory)) MenuTabs.Open(UIManager.ActiveTab.Cards);
     }
 
     public void EndlessButton()
     {
-        if (!Press()) return;
+        if (!Press(endless)) return;
         if (Modes.IsEndlessUnlocked) MenuTabs.Open(UIManager.ActiveTab.Endless);
         else UnlockModeWindow.Show(MainMode.Endless);
     }
@@ -54,7 +54,7 @@ public sealed class MainHud : HudWindow, ISampled
 
     public void MultiplayerButton()
     {
-        if (!Press()) return;
+        if (!Press(multiplayer)) return;
         if (!ConnectionModule.Instance.IsConnectedToServer) CheckConnectionWindow.Show(isCheckingConnection: false);
         else if (Modes.IsMultiUnlocked) MenuTabs.Open(UIManager.ActiveTab.Multiplayer);
         else UnlockModeWindow.Show(MainMode.Multiplayer);
@@ -62,7 +62,7 @@ public sealed class MainHud : HudWindow, ISampled
 
     public void ShopButton()
     {
-        if (Press()) MenuTabs.Open(UIManager.ActiveTab.Shop);
+        if (Press(shop)) MenuTabs.Open(UIManager.ActiveTab.Shop);
     }
 
     public void SetInventoryTab()
@@ -128,9 +128,10 @@ public sealed class MainHud : HudWindow, ISampled
     }
 
     // False while the tutorial leads the way.
-    private static bool Press()
+    private static bool Press(TabButton tab)
     {
         if (Tutorial.IsFinished) Core.Audio.PredefinedSounds.ButtonClick.Play();
+        else tab.Rock();
         return Tutorial.IsFinished;
     }
 

@@ -8,7 +8,7 @@ public sealed class TabButton : Button
 {
     public const string Active = "active", Inactive = "inactive", Disabled = "disabled";
 
-    private const float RiseSeconds = 0.25f;
+    private const float RiseSeconds = 0.25f, RockingSeconds = 0.5f, RockingDegrees = 12;
 
     public Image plate = null!, icon = null!;
 
@@ -49,6 +49,13 @@ public sealed class TabButton : Button
         icon.Material = share is null ? null : grayscaleMaterial;
         progress.Item.IsActive = share > 0;
         progress.AnchorMax = new Vector2(Math.Min(1, share ?? 0), 1);
+    }
+
+    /// <summary>Rocks the icon, as the answer to a click that opens nothing.</summary>
+    public void Rock()
+    {
+        icon.Placement.StopTweens(complete: true);
+        icon.Placement.PunchTurn(new Vector3(0, 0, RockingDegrees), RockingSeconds, vibrato: 8);
     }
 
     protected override void OnCreated()

@@ -20,6 +20,9 @@ public sealed class TopHud : HudWindow
     /// <summary>Lets gains fly to their chips.</summary>
     public AnimCoins currencyAnimator = null!;
 
+    public Button portrait = null!;
+    public List<Button> shopButtons = null!;
+
     /// <summary>Holds all buttons.</summary>
     public CanvasGroup bar = null!;
 
@@ -96,6 +99,8 @@ public sealed class TopHud : HudWindow
     protected override void Initialize()
     {
         base.Initialize();
+        portrait.InvitesWhile = () => Core.States.CurrentState is MenuState;
+        foreach (var plus in shopButtons) plus.InvitesWhile = () => Tutorial.IsFinished;
         locks.Locked += () => bar.interactable = false;
         locks.Unlocked += () => bar.interactable = true;
         UntilDestroyed.Add(Core.Store.ListenToBalances(RefreshCurrency));

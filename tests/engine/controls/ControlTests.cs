@@ -60,6 +60,35 @@ public class ControlTests
     }
 
     [Test]
+    public void A_control_swells_under_the_hand_only_while_a_press_would_lead_somewhere()
+    {
+        var item = screen.Add("button", Vector2.Zero, new Vector2(100));
+        var leadsOn = true;
+        item.Add<ButtonControl>().InvitesWhile = () => leadsOn;
+        item.Add<HoverSwell>().scale = 1.5f;
+
+        screen.Move(0, 0);
+        Expect(isHand: true, scale: 1.5f);
+        item.Placement.LocalScale = new Vector3(2);   // the game moves it meanwhile
+        Expect(isHand: true, scale: 3);
+        leadsOn = false;
+        Expect(isHand: false, scale: 2);
+        leadsOn = true;
+        Expect(isHand: true, scale: 3);
+        screen.Move(400, 0);
+        Expect(isHand: false, scale: 2);
+
+        void Expect(bool isHand, float scale)
+        {
+            screen.Frame(10);
+            var (placement, input) = (item.Placement, Stage.Current.Input);
+            var shown = placement.ToWorldMatrix.M11 / item.Parent!.Placement.ToWorldMatrix.M11;
+            Assert.That(input.IsOverClickable, Is.EqualTo(isHand));
+            Assert.That(shown, Is.EqualTo(scale).Within(0.001));
+        }
+    }
+
+    [Test]
     public void A_key_press_shows_even_while_game_time_stands_still()
     {
         var item = screen.Add("button", Vector2.Zero, new Vector2(100));

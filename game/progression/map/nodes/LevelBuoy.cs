@@ -8,7 +8,7 @@ namespace Wordtug.Screens;
 public sealed class LevelBuoy : FrameBehaviour, IControlLook
 {
     private const float SpringSeconds = 0.4f, SmallestScale = 0.6f, RockingSeconds = 0.5f, RockingDegrees = 10;
-    private const float PressedScale = 0.92f, HighlightedScale = 1.04f, PressSeconds = 0.08f;
+    private const float PressedScale = 0.92f, HighlightedScale = 1.08f, PressSeconds = 0.08f;
 
     /// <summary>Holds all looks.</summary>
     public Placement body = null!;
@@ -67,7 +67,7 @@ public sealed class LevelBuoy : FrameBehaviour, IControlLook
         else body.ScaleTo(state switch
         {
             ControlState.Pressed => PressedScale,
-            ControlState.Highlighted => HighlightedScale,
+            ControlState.Highlighted when current.IsActive || done.IsActive => HighlightedScale,
             _ => 1,
         }, PressSeconds);
     }
