@@ -226,8 +226,8 @@ public sealed class DeckRoadTests
         }
     }
 
-    [Test]
-    public void A_pressed_card_tells_about_itself_until_it_is_released([Values(1, 30)] int frames)
+    [TestCase(30, null), TestCase(1, "press Escape"), TestCase(1, "drag from 540,1500 to 540,1500")]
+    public void A_card_tells_about_itself_while_it_is_held_or_from_a_click_to_the_next(int frames, string? closedBy)
     {
         using var game = TestGame.StartInMenu();
         PlayerCards.UnlockCard("Blink");
@@ -237,6 +237,9 @@ public sealed class DeckRoadTests
         game.Carry([place], InputKind.PointerMoved, restFrames: frames, settleSeconds: 0);
         Assert.That((game.Shows("CardInfoWindow"), game.Shows("3/s")), Is.EqualTo((true, true)));
         Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, place));
+        game.Run(0.5);
+        Assert.That(game.Shows("CardInfoWindow"), Is.EqualTo(closedBy is not null));
+        if (closedBy is not null) game.Do(closedBy);
         game.Run(0.5);
         Assert.That((game.Shows("CardInfoWindow"), Board.IsEnabled), Is.EqualTo((false, true)));
     }

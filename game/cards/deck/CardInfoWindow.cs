@@ -2,8 +2,8 @@ using Trelvane.UI;
 
 namespace Wordtug.Cards;
 
-/// <summary>The pop-up that tells about a card for as long as the player presses its picture.</summary>
-public sealed class CardInfoWindow : ModalWindow, ISampled
+/// <summary>The pop-up that tells about a card whose picture the player presses.</summary>
+public sealed class CardInfoWindow : ModalWindow, IBackRequestHandler, ISampled
 {
     public Placement windowRect = null!;
     public CardFace image = null!;
@@ -19,6 +19,8 @@ public sealed class CardInfoWindow : ModalWindow, ISampled
 
     // Above the windows that show cards.
     public override int HierarchyPower => 6;
+
+    public void ProcessBackRequest() { }   // the button that opened it closes it
 
     public void SetCardInfo(PlayerCard shown)
     {
