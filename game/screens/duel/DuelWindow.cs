@@ -126,7 +126,7 @@ public sealed class DuelWindow : StandardWindow, IBackRequestHandler, ISampled
     {
         choices.IsActive = Matchmaker.Current == Matchmaker.Phase.Idle;
         if (choices.IsActive) search.Item.IsActive = false;
-        else search.Show(Matchmaker.Current);
+        else search.Show(Matchmaker.Current, roomCode.Code);
         if (Matchmaker.IsMeeting) rival.Arrive();
         else rival.Wait(Matchmaker.IsSeeking);
         var line = KeyOf(Matchmaker.Outcome);

@@ -13,17 +13,17 @@ public sealed class SearchPanel : FrameBehaviour
 
     private int shownSeconds = -1;
 
-    public void Show(Phase phase)
+    public void Show(Phase phase, string roomCode)
     {
         var (headingKey, titleKey, textKey) = phase switch
         {
             Phase.SeeksAnybody => ("AnyCaptain", "SearchTitle", "SearchText"),
-            Phase.SeeksFriend => ("AFriend", "WaitFriendTitle", "WaitFriendText"),
+            Phase.SeeksFriend => ("RoomCodeSign", "WaitFriendTitle", "WaitFriendText"),
             Phase.NoRelay => ("HarbourCaptain", "NoRelayTitle", "NoRelayText"),
             Phase.MeetsComputer => ("HarbourCaptain", "OpponentFound", "ComputerFoundText"),
             _ => (null, "OpponentFound", "OpponentFoundText"),
         };
-        if (headingKey is not null) heading.SetText(headingKey);   // a player comes under the search's own
+        if (headingKey is not null) heading.SetText(headingKey, roomCode);   // a player comes under the search's own
         title.SetText(titleKey);
         explanation.SetText(textKey);
         dial.IsActive = phase is Phase.SeeksAnybody or Phase.SeeksFriend;

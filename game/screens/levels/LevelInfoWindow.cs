@@ -201,6 +201,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         EnableInput(false);
         continueButton.Item.ShrinkAway();
         goodJob.doubleRewardsButton.Item.ShrinkAway();
+        goodJob.regularRewardText.SetNumber(coins);   // a video may have multiplied them
         CurrencyAnimationController.Instance?.Play(goodJob.regularRewardText.Placement.Position, coins);
         Core.FrameBehaviourHost.InvokeAfterRealtime(OwedRewards.PayAll, PaySeconds);
         Core.FrameBehaviourHost.InvokeAfterRealtime(Leave, FarewellSeconds);

@@ -32,7 +32,7 @@ public sealed class FramesHud : HudWindow, ISampled
     {
         if (frame is null) return;
         ShowDots([.. from entry in frame.scrollableList.entries select entry is not EndlessSlot { IsOpen: false }]);
-        SetFrameAndColors(frame.selectedEntryIndex);
+        SetFrameAndColors(Math.Max(0, frame.selectedEntryIndex));   // the frame is empty until its window shows
     }
 
     /// <summary>Takes the padlock off the dot of the entry in the frame.</summary>

@@ -28,6 +28,7 @@ public sealed class DuelEntryTests : MatchTest
         Game.Do("type kelp");
         Game.Click("join");
         Game.RunUntil(() => Game.Shows("Waiting for your friend"));
+        Assert.That(Game.Shows("Code: KELP"), "a slip of the finger can be seen");
         ExpectTab("Nobody came", Matchmaker.FriendSeconds + 2);
     }
 
