@@ -167,7 +167,7 @@ public sealed class ProofreadingTests(string language)
         window.lastDuel.IsActive = true;
         proofs.Read(TextsTests.KeysLike("^Duel(?!ModeLabel|LeaveWarning)"), key => window.outcome.SetText(key));
         window.choices.IsActive = false;
-        proofs.Read(Enum.GetValues<Matchmaker.Phase>(), window.search.Show);
+        proofs.Read(Enum.GetValues<Matchmaker.Phase>(), phase => window.search.Show(phase, "WWWWWW"));
         var clash = proofs.Open<MultiplayerCollision>("Duel/Clash");
         proofs.Read(WSResourcesManager.multiplayerConfig.bettingSchemes,
             scheme => clash.StartFilling(Duelist.Player, Duelist.Player, scheme));
