@@ -128,6 +128,12 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         UntilDestroyed.Add(GameManager.RoundResumed.Listen(FadeInBoard));
     }
 
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        dropEffect.ResetEffect();   // the words must not be seen in their place before they drop there
+    }
+
     protected override void OnShown()
     {
         dropEffect.Play();

@@ -39,6 +39,24 @@ public sealed class RoundTests
         Assert.That(game.Problems, Is.Empty);
     }
 
+    [Test]
+    public void The_words_of_the_next_round_are_not_seen_in_their_place_before_they_drop()
+    {
+        game.Run(2);
+        var place = Height();
+        game.Do("press Escape");
+        game.Click("warning");
+        game.Run(4);
+        game.Do("click Play in LevelInfoWindow");
+        for (var frame = 0; frame < 120 && Core.UI.GetWindow<GameWindow>() is not { IsVisible: true }; frame++)
+            game.RunFrames(1);
+        Assert.That(Height(), Is.GreaterThan(place));
+        game.Run(2);
+        Assert.That(Height(), Is.EqualTo(place).Within(0.01));
+
+        static float Height() => GameWindow.Current.wordList.Placement.Position.Y;
+    }
+
     // Five words: 60 s for the third star, then 70 s for each of the others.
     [TestCase("press Escape")]
     [TestCase("minimise", "restore")]
