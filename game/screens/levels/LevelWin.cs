@@ -87,7 +87,7 @@ public sealed class LevelWin : FrameBehaviour
     protected override void OnCreated()
     {
         flags.Moved += ShowOffer;
-        stopTheGull.InvitesWhile = () => IsOffering;
+        stopTheGull.InvitesWhile = () => doubleRewardActive;
     }
 
     private void Offer()

@@ -124,6 +124,7 @@ public sealed class MainTutorialTests
             Done("HighlightTimeChallengeLevel", 3, Menu), Told("IntroduceBoss2", 4, Round),
             Told("AnimateFillImage", 4, Round), Told("EndGameBoss", 4, Round, goesOn: false),
         ];
+        foreach (var step in script.Where(step => step.place != Round)) step.owlVericalOffset = 305;   // above Play
         WSResourcesManager.tutorialConfig.tutorialSteps = [.. script, Told("Finish", 5, Menu)];
         game.Click("fox", "confirmButton");
         var pupil = new Pupil(game);
