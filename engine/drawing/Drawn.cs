@@ -111,7 +111,8 @@ internal sealed class Drawn(Graphic graphic)
         if (graphic.ChangesAlways || look.IsOrdered || look.IsFinishedFor(shape)) return false;
         if (Pixels > 2L * Screen.Width * Screen.Height) return false;
         if (isRestless && frame - lookSince < FramesToLast) return false;
-        if (graphic.IsQuick && looks > 1 && (frame >= restsAt || frame - lookSince < FramesToLastIfQuick)) return false;
+        var standsUpright = frame >= restsAt && shape is { SkewX: 0, SkewY: 0 };
+        if (graphic.IsQuick && looks > 1 && (standsUpright || frame - lookSince < FramesToLastIfQuick)) return false;
         return frame >= restsAt || !look.CanStretchTo(shape);
     }
 

@@ -35,7 +35,7 @@ public abstract class Graphic : FrameBehaviour
     /// </summary>
     internal virtual bool ChangesAlways => false;
 
-    /// <summary>Whether it is drawn about as quickly as a finished picture is copied, while it stands still.</summary>
+    /// <summary>Whether it is drawn about as quickly as a picture is copied, while it stands upright.</summary>
     internal virtual bool IsQuick => false;
 
     /// <summary>Raised when what was kept of the drawing is stale.</summary>
