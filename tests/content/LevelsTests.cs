@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Wordtug.Progression;
 
 namespace Wordtug.Tests.Content;
 
@@ -18,6 +19,19 @@ public sealed class LevelsTests
             var isFirst = i == 0 || Text(nodes[i], "worldID") != Text(nodes[i - 1], "worldID");
             Assert.That(nodes[i].GetProperty("requiredCompletedNodes").Deserialize<string[]>(),
                 Is.EqualTo(isFirst ? [] : new[] { Text(nodes[i - 1], "identifier") }), Text(nodes[i], "identifier"));
+        }
+    }
+
+    // The game takes the order of a world's levels from the numbers in their identifiers.
+    [Test]
+    public void Levels_are_numbered_in_playing_order()
+    {
+        Assert.That(nodes.Select(node => Number(node, "mainPathLevelNumber", 0)),
+            Is.EqualTo(Enumerable.Range(1, nodes.Count)));
+        foreach (var world in nodes.GroupBy(node => Text(node, "worldID"), node => Text(node, "identifier")))
+        {
+            Assert.That(world, Is.All.Match($@"^{world.Key}-Level\d+(&.+)?$"));
+            Assert.That(world.Select(id => new StoryPathNode { identifier = id }.SequenceNumber), Is.Ordered);
         }
     }
 

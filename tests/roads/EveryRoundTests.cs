@@ -98,7 +98,7 @@ public sealed class EveryRoundTests
                 _ => Is.TypeOf<Classic>(),
             });
         }
-        Assert.That(game.Figure("levels"), Is.EqualTo(67));
+        Assert.That(game.Figure("levels"), Is.EqualTo(StoryPathConfig.Instance.nodes.Count));
         Assert.That(game.Problems, Is.Empty);
     }
 

@@ -36,6 +36,15 @@ public sealed class SettingsTests
     }
 
     [Test]
+    public void Every_language_has_a_panel_with_a_flag()
+    {
+        using var game = OpenSettings();
+        Assert.That(
+            from panel in Settings.localeFrame.panels where panel.panelImage.Picture is not null select panel.Item.Name,
+            Is.EqualTo(WSResourcesManager.config.localeLanguages));
+    }
+
+    [Test]
     public void One_bar_leads_between_captains_and_settings_and_back_to_the_map()
     {
         using var game = TestGame.StartInMenu();

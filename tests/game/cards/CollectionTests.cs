@@ -49,7 +49,8 @@ public sealed class CollectionTests
         Assert.That((PlayerCards.GetFloatProgress("Ice"), PlayerCards.GetUpgradeableCardID()), Is.EqualTo((3f, "Ice")));
         ice.LevelUp();
         Assert.That((PlayerCards.IsAnyCardUpgradeAvailable, PlayerCards.GetUpgradeCost("Ice")), Is.EqualTo((false, 0)));
-        Assert.That((PlayerCards.AverageOwnedCardLevel, PlayerCards.AverageCardLevel), Is.EqualTo((5f, 5f / 17)));
+        Assert.That((PlayerCards.AverageOwnedCardLevel, PlayerCards.AverageCardLevel),
+            Is.EqualTo((5f, 5f / CardCatalogue.GetAllCardsNumber())));
         Assert.That(game.Problems.Single().Text, Does.Contain("returned cards average owned level: 5"));
         game.Problems.Clear();
         PlayerCards.RemoveCards("Ice", 99);
@@ -66,7 +67,7 @@ public sealed class CollectionTests
         var drawn = Enumerable.Range(0, 60).Select(_ => CardCatalogue.GetRandomPlayerCard(CardType.Defence)!.cardID);
         Assert.That(drawn.Distinct(), Is.EquivalentTo(new[] { "Shield", "Eraser", "MagicShield", "GuardianAngel" }));
         Assert.That(CardCatalogue.SortCards(CardCatalogue.GetRandomPlayerCards(99)).Select(card => card.Card!.group),
-            Is.Ordered.And.Exactly(17).Items);
+            Is.Ordered.And.Exactly(CardCatalogue.GetAllCardsNumber()).Items);
         Assert.That(CardCatalogue.FilterCards(), Is.EqualTo(order));
         Assert.That(order.Select(card => new CardTemp(card, null)).Order().Select(entry => entry.card.type).Distinct(),
             Is.EqualTo(new[] { CardType.Attack, CardType.Defence, CardType.Help }));
