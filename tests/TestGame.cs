@@ -90,8 +90,8 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>Starts the game for a player who has everything ahead: consent, captain and the owl.</summary>
-    public static TestGame StartUntouched() =>
-        new(() => Game.Start(new StartOptions { Seed = 1 }), isAsked: true, hasTutorials: true);
+    public static TestGame StartUntouched(int seed = 1) =>
+        new(() => Game.Start(new StartOptions { Seed = seed }), isAsked: true, hasTutorials: true);
 
     /// <summary>Starts the game with its saves as files in a folder, and with those that it finds there.</summary>
     public static TestGame StartWithFiles(string folder) =>
