@@ -35,7 +35,7 @@ public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", sk
     protected override void Withdraw()
     {
         if (IsCloseUp) ShowStep(OpenCard);
-        else base.Withdraw();
+        else Offer(currentStep);   // the next step builds on this one
     }
 
     protected override void Behave()

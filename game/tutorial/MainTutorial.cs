@@ -78,9 +78,9 @@ internal sealed class MainTutorial : TutorialRun
         if (step.autocomplete) Tutorial.CompleteCurrentStep(withCustomBehaviour: true);
         if (Tutorial.IsFinished) return;
         Owl.Begin(step);
-        Owl.Say(step);
-        AdditionalCanvas.Instance.SetPreviewFrameActive(step.skipButtonEnabled);
         TutorialBehaviours.BehaveCustomly(step.ID);
+        AdditionalCanvas.Instance.SetPreviewFrameActive(step.skipButtonEnabled);
+        Owl.Say(step);
     }
 
     private static bool IsAbout(TutorialStep step, string? levelID) => step.levelID is null || step.levelID == levelID;

@@ -7,7 +7,7 @@ namespace Wordtug.Tutorials;
 
 /// <summary>
 /// A few words on the first visit to a mode. What a step does is fixed by its number. An interrupted tutorial goes on
-/// where it was, and after a restart begins again.
+/// with its next step, and after a restart begins again.
 /// </summary>
 /// <param name="name">The beginning of its saved keys.</param>
 /// <param name="stepKind">What analytics calls its steps; none when they are not reported.</param>
@@ -75,6 +75,8 @@ public abstract class ModeTutorial(string name, string? stepKind, string skipKin
         }
         Offer(Steps[number - 1]);
     }
+
+    protected override void Withdraw() => Stop();
 
     protected sealed override void Speak(TutorialStep step)
     {

@@ -113,7 +113,8 @@ public static partial class TutorialBehaviours
     {
         KeepIntroOpen();
         Hud.RemoveHoles();
-        Hud.HideHole();   // without a hole it would swallow the click
+        // Once the text has dimmed the screen, if it does: without a hole that would swallow the click.
+        Owl.After(0, Hud.HideHole);
         Cheese.pointer.ShowPoint(LevelWindow.playButton.Placement, isBeside: true);
         Owl.UntilStepEnds.Add(() => Cheese.pointer.Enable(false));
         Owl.UntilStepEnds.Add(GameManager.GameStarted.Listen(Tutorial.HandleNext));

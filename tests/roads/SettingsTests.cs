@@ -78,6 +78,20 @@ public sealed class SettingsTests
         Assert.That(game.Problems, Is.Empty);
     }
 
+    [Test]
+    public void Back_leads_to_the_map_from_whichever_tab(
+        [Values("inventory", "shop")] string tab, [Values("settingsButton", "portrait")] string way)
+    {
+        using var game = TestGame.StartInMenu();
+        foreach (var button in (string[])[$"{tab} in MainHud", way, "back in SettingsHud"])
+        {
+            game.Click(button);
+            game.Run(1.5);
+        }
+        Assert.That((InFront(), game.Shows("MainHud")), Is.EqualTo(("SagaWindow", true)));
+        Assert.That(game.Problems, Is.Empty);
+    }
+
     [TestCase("settingsButton", "settingsButton", "SettingsWindow")]
     [TestCase("portrait", "settingsButton", "SettingsWindow")]
     [TestCase("settingsButton", "portrait", "AvatarsWindow")]

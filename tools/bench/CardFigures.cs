@@ -6,7 +6,7 @@ namespace Wordtug.Bench;
 /// <summary>What a frame costs while a card acts on the board of the current round.</summary>
 internal static class CardFigures
 {
-    private const int ActingFrames = 100, FadingFrames = 130;
+    private const int ActingFrames = 200, FadingFrames = 130;
 
     /// <summary>Milliseconds of the slowest frame of any card at its lowest and highest level.</summary>
     public static double DearestFrame(HeadlessHost host)

@@ -16,7 +16,7 @@ public class DragRectTransform : FrameBehaviour, IBeginDrag, IDrag, IEndDrag, IP
 
     public static ISignal<Action<DragRectTransform>> Clicked => Signals.Clicked;
 
-    public bool IsClickable => true;
+    public virtual bool IsClickable => true;
 
     /// <summary>What catches the touches.</summary>
     public Graphic graphic => field ??= Item.Get<Graphic>()
@@ -60,7 +60,7 @@ public class DragRectTransform : FrameBehaviour, IBeginDrag, IDrag, IEndDrag, IP
     public virtual void OnPointerClick(PointerEvent pointer) => Signals.Clicked.Listeners?.Invoke(this);
 
     /// <summary>Glides back to where the drag began.</summary>
-    public void RevertDrag()
+    public virtual void RevertDrag()
     {
         if (lastParent is null) return;
         DragLayer.Move(Item, lastParent);

@@ -35,29 +35,27 @@ public sealed class EraserBotEffect : BotEffect
     protected override void MakeEffectActive() => CardsManager.RemoveAllBotEffectsFromList();
 }
 
-/// <summary>A bar of soap that scrubs its way down the board.</summary>
+/// <summary>A bar of soap that scrubs its way across the board.</summary>
 public sealed class EraserIndicator : EffectOverlay
 {
     public Image image = null!;
-    public Particles bubbles = null!;
+    public Particles particle = null!;
 
-    /// <summary>The points that the soap passes.</summary>
-    public List<Placement> stroke = null!;
+    /// <summary>Carries the soap from its place to the opposite one, while the overlay lingers.</summary>
+    public Placement sweep = null!;
 
     public void Play()
     {
-        bubbles.Play();
-        Scrub();
+        particle.Play();
+        Sweep();
     }
 
-    /// <summary>The soap is grey and stays dry.</summary>
+    /// <summary>The soap is black and stays dry.</summary>
     public void PlayFail()
     {
-        image.Material = new Material("Grey");
-        Scrub();
+        image.Color = Color.Black;
+        Sweep();
     }
 
-    private void Scrub() =>
-        image.Item.Parent?.Placement.MoveAlong(stroke.ConvertAll(point => point.Position), lingerSeconds)
-            .Ease(Easing.Linear).Then(bubbles.Stop);
+    private void Sweep() => sweep.MoveAnchoredTo(-sweep.AnchoredPosition, lingerSeconds).Ease(Easing.OutQuad);
 }

@@ -47,7 +47,7 @@ public sealed class IceBotEffect : BotEffect, IOpponentLook
 /// <summary>Frost on the board, in which cracks come and go until it bursts.</summary>
 public sealed class IceIndicator : EffectOverlay
 {
-    private const float CrackSeconds = 2, SplitSeconds = 0.15f;
+    private const float CrackSeconds = 2;
 
     /// <summary>Holds both cracks.</summary>
     public SceneItem crackEffectsParent = null!;
@@ -79,13 +79,12 @@ public sealed class IceIndicator : EffectOverlay
 
     private IEnumerator Crack()
     {
-        yield return Wait.Seconds(appearSeconds);
-        for (var step = 0; ; step++)
+        for (var step = 1; ; step++)
         {
             var (coming, going) = (crack[step % 2], crack[1 - step % 2]);
             coming.Placement.LocalAngles = new Vector3(0, 0, 90 * step % 360);
-            coming.FadeTo(1, SplitSeconds);
-            going.FadeTo(0, CrackSeconds / 2);
+            coming.FadeTo(1, CrackSeconds);
+            going.FadeTo(0, CrackSeconds);
             yield return Wait.Seconds(CrackSeconds);
         }
     }

@@ -5,7 +5,8 @@ namespace Wordtug.Cards;
 /// <summary>Flips letters back to front. The parameter tells how many in a hundred.</summary>
 public sealed class MirrorEffect : CardEffect
 {
-    private const float FirstDelay = 0.3f, SpreadSeconds = 1;
+    // The gleam passes over the board first.
+    private const float FirstDelay = 1.5f, SpreadSeconds = 1;
 
     protected override void MakeEffectActive()
     {

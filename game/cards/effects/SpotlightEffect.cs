@@ -23,7 +23,11 @@ public sealed class SpotlightDimmer : EffectOverlay, ISampled
 
     private const float StandingParameter = 6;
 
+    // The lamp is lit before the night falls.
+    private const float DuskDelay = 0.2f;
+
     public Graphic night = null!;
+    public CanvasGroup darkness = null!;
     public Placement lamp = null!;
 
     /// <summary>The beam and the bright rim of the hole; its item is the hole's square.</summary>
@@ -37,6 +41,8 @@ public sealed class SpotlightDimmer : EffectOverlay, ISampled
     public static SpotlightDimmer TurnOn(float parameter)
     {
         var dimmer = OnScreen<SpotlightDimmer>("Spotlight");
+        dimmer.darkness.Alpha = 0;
+        dimmer.darkness.FadeTo(1, dimmer.appearSeconds).After(DuskDelay);
         dimmer.wandering = dimmer.Run(dimmer.Wander(parameter));
         return dimmer;
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Trelvane;
 using Wordtug.Play;
@@ -9,16 +10,17 @@ public sealed class WandEffect : CardEffect
 {
     private WandIndicator Wand => field ??= Keep(EffectOverlay.OnBoard<WandIndicator>("Wand"));
 
-    protected override void MakeEffectPreparing()
+    protected override void MakeEffectPreparing() => Wand.StartSearching(Duration, Loop("wandLoop"));
+
+    protected override void StopEffectPreparing()
     {
-        Loop("wandLoop");
-        Wand.StartSearching();
+        base.StopEffectPreparing();
+        Wand.StopSearching();
     }
 
     protected override void MakeEffectActive() => WhenWordIsOpen((word, line) =>
     {
-        Core.Audio.Play("wandSuccess");
-        Wand.Trace(line);
+        Wand.PointAt(line);
         StopEffect();
         GameManager.Instance.WordFoundByPlayer(word);
     });
@@ -37,31 +39,66 @@ public sealed class WandBotEffect : BotEffect
 /// <summary>The wand with its trail of sparks.</summary>
 public sealed class WandIndicator : EffectOverlay
 {
-    private const float LapSeconds = 3, DiveSeconds = 0.15f, TraceSeconds = 0.45f;
+    // The way takes longer than the search, so the wand never comes to its end; it halts just before the find.
+    private const float SpareSeconds = 2, HaltSeconds = 0.3f;
+
+    private const int Laps = 2;
+    private const float DiveSeconds = 0.5f, ArrowSeconds = 0.5f, ArrowReach = 3;
 
     /// <summary>The wand; its pivot is its tip.</summary>
     public Placement indicator = null!;
 
-    /// <summary>The points of one lap, which ends where the wand starts.</summary>
-    public List<Placement> lap = null!;
+    /// <summary>The corners of the board; the wand starts at the last one.</summary>
+    public List<Placement> corner = null!;
 
-    public Particles endingParticle = null!;
+    public Particles movingParticle = null!, endingParticle = null!;
+    public Particles leftArrowParticle = null!, rightArrowParticle = null!;
 
-    public void StartSearching() =>
-        indicator.MoveAlong(lap.ConvertAll(point => point.Position), LapSeconds).Ease(Easing.Linear).Loop();
+    private Routine? searching;
+    private IDisposable? wandLoop;
 
-    public void StopSearching() => indicator.StopTweens();
+    public void StartSearching(float duration, IDisposable? sound) =>
+        (wandLoop, searching) = (sound, Run(Search(duration)));
 
-    /// <summary>Draws the wand along a word.</summary>
-    public void Trace(Coordinates[] line)
+    public void StopSearching()
     {
-        var (first, last) = (PlaceOf(line[0]), PlaceOf(line[^1]));
-        StopSearching();
-        indicator.MoveTo(first, DiveSeconds).Then(() =>
+        searching?.Stop();
+        StopLoopingSound();
+    }
+
+    public void StopLoopingSound() => wandLoop?.Dispose();
+
+    /// <summary>Lets the wand tap the middle of a word, from where sparks run along it both ways.</summary>
+    public void PointAt(Coordinates[] line)
+    {
+        var middle = PlaceOf(line[line.Length / 2]);
+        var reach = ArrowReach * Vector3.Normalize(PlaceOf(line[^1]) - PlaceOf(line[0]));
+        indicator.MoveTo(middle, DiveSeconds).Ease(Easing.InOutCubic).Then(() =>
         {
+            Core.Audio.Play("wandSuccess");
+            movingParticle.Stop();
             endingParticle.Play();
-            indicator.MoveTo(last, TraceSeconds).Ease(Easing.Linear);
-            indicator.PunchTurn(new Vector3(0, 0, 20), TraceSeconds);
+            Shoot(leftArrowParticle, middle - reach);
+            Shoot(rightArrowParticle, middle + reach);
         });
+    }
+
+    private static void Shoot(Particles arrow, Vector3 goal)
+    {
+        arrow.Play();
+        arrow.Placement.MoveTo(goal, ArrowSeconds).Ease(Easing.OutQuad);
+    }
+
+    private IEnumerator Search(float duration)
+    {
+        for (var seconds = 0f; seconds < duration - HaltSeconds; seconds += GameTime.Delta)
+        {
+            var sides = Laps * corner.Count * seconds / (duration + SpareSeconds);
+            var next = (int)sides;
+            var (from, to) = (corner[(next + corner.Count - 1) % corner.Count], corner[next % corner.Count]);
+            indicator.Position = Vector3.Lerp(from.Position, to.Position, sides - next);
+            yield return null;
+        }
+        StopLoopingSound();
     }
 }

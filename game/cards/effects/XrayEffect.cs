@@ -9,7 +9,7 @@ namespace Wordtug.Cards;
 /// </summary>
 public sealed class XrayEffect : CardEffect
 {
-    private const float FlashSeconds = 0.2f;
+    private const float FlashSeconds = 0.2f, ReturnDelay = 0.1f;
 
     protected override void MakeEffectActive()
     {
@@ -27,13 +27,13 @@ public sealed class XrayEffect : CardEffect
     protected override void MakeEffectInactive()
     {
         foreach (var letter in BoardLetters.All)
-            if (!letter.IsFree) letter.BackToNormal(Parameter);
+            if (!letter.IsFree) letter.BackToNormal(Parameter, ReturnDelay);
     }
 
     private void FindAndHighLightLetters()
     {
         foreach (var letter in BoardLetters.All)
-            if (letter.displayedGridCell is { isFiller: true }) letter.Vanish(FlashSeconds);
+            if (letter.displayedGridCell is { isFiller: true }) letter.Vanish();
             else if (!letter.IsFree) letter.Glow(ColorsManager.xrayColor);
     }
 }

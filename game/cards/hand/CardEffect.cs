@@ -10,7 +10,8 @@ namespace Wordtug.Cards;
 /// </summary>
 public abstract class CardEffect
 {
-    private readonly Endings whilePreparing = new(), untilStopped = new();
+    private readonly Endings untilStopped = new();
+    private IDisposable? delayLoop;
     private Phase phase;
 
     private enum Phase { Created, Preparing, Active, Ended }
@@ -68,11 +69,13 @@ public abstract class CardEffect
         else CardsManager.RemoveEffectFromList(this);
     }
 
+    public void StopDelayLoop() => delayLoop?.Dispose();
+
     /// <summary>The delay of a delayed card begins.</summary>
     protected virtual void MakeEffectPreparing() { }
 
     /// <summary>The delay is over or cut short, and its sounds end.</summary>
-    protected virtual void StopEffectPreparing() => whilePreparing.EndAll();
+    protected virtual void StopEffectPreparing() => StopDelayLoop();
 
     /// <summary>The card begins to act.</summary>
     protected abstract void MakeEffectActive();
@@ -94,15 +97,16 @@ public abstract class CardEffect
         return ending;
     }
 
-    /// <summary>Plays a sound while the card charges, or else until the effect ends. A pause holds it.</summary>
-    protected void Loop(string soundKey)
+    /// <summary>Plays a sound until the returned ending, or until the effect ends. A pause holds it.</summary>
+    protected IDisposable? Loop(string soundKey)
     {
-        if (Core.Audio.Play(soundKey) is not { } sound) return;
+        if (Core.Audio.Play(soundKey) is not { } sound) return null;
         if (!GameManager.IsPlaying) sound.Pause();
-        var endings = phase == Phase.Preparing ? whilePreparing : untilStopped;
-        endings.Add(sound.Stop);
-        endings.Add(GameManager.RoundPaused.Listen(sound.Pause));
-        endings.Add(GameManager.RoundResumed.Listen(sound.Resume));
+        var playing = new Endings();
+        playing.Add(sound.Stop);
+        playing.Add(GameManager.RoundPaused.Listen(sound.Pause));
+        playing.Add(GameManager.RoundResumed.Listen(sound.Resume));
+        return Keep(new Ending(playing.EndAll));
     }
 
     /// <summary>Runs a routine among the round's steps until the effect ends.</summary>
@@ -140,7 +144,7 @@ public abstract class CardEffect
     private void Prepare()
     {
         phase = Phase.Preparing;
-        if (!IsBotEffect) Loop("cardDelay");
+        if (!IsBotEffect) delayLoop = Loop("cardDelay");
         After(Duration, Activate);
         MakeEffectPreparing();
     }

@@ -21,8 +21,7 @@ public sealed class CardsPreviewBehaviours
 
     private readonly CardEffectPreviewEndless round;
     private readonly CardPreview preview;
-    private readonly Endings whilePlayerWatches = new();
-    private Routine? demonstration;
+    private readonly Endings whilePlayerWatches = new(), demonstrations = new();
     private bool isNextPressed;
 
     private CardsPreviewBehaviours(CardEffectPreviewEndless round, CardPreview preview) =>
@@ -68,7 +67,7 @@ public sealed class CardsPreviewBehaviours
         yield return Pause(StartSeconds);
         foreach (var step in preview.steps)
             yield return BehaveCustomly(step);
-        demonstration?.Stop();
+        demonstrations.EndAll();
         TutorialHUD.Instance.Hide();
         yield return Pause(EndSeconds);
         AdditionalCanvas.Instance.CloseButton();
@@ -104,11 +103,10 @@ public sealed class CardsPreviewBehaviours
         while (!isNextPressed) yield return null;
     }
 
-    // The demonstration goes on behind later texts.
+    // The demonstration goes on behind later steps, until the script ends.
     private IEnumerator Demonstrate(IEnumerator events, IEnumerator telling)
     {
-        demonstration?.Stop();
-        demonstration = GameManager.Steps.Start(events);
+        demonstrations.Add(GameManager.Steps.Start(events).Stop);
         return telling;
     }
 

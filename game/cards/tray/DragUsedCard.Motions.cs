@@ -2,17 +2,27 @@ using System.Numerics;
 
 namespace Wordtug.Cards;
 
-// The motions that a blueprint can bind to the pointer.
+// What a drag does, and the motions that a blueprint can bind to the pointer.
 public sealed partial class DragUsedCard
 {
     private const float BiggerScale = 1.5f, MotionSeconds = 0.3f;
+
+    public override void OnBeginDrag(PointerEvent pointer) { }
+
+    public override void OnDrag(PointerEvent pointer) { }
+
+    /// <summary>A hasty press slips and becomes a drag. Released on the card, it still plays it.</summary>
+    public override void OnEndDrag(PointerEvent pointer)
+    {
+        if (pointer is { IsCutOff: false, Button: 0, Hits: [var top, ..] } && top.IsWithin(Item)) button.Press();
+    }
 
     public void MakeCardBigger() => ScalePicture(BiggerScale);
 
     public void MakeCardSmaller() => ScalePicture(1);
 
     /// <summary>Lets the card glide back into its slot, from wherever it has been put.</summary>
-    public void RevertDrag()
+    public override void RevertDrag()
     {
         content.Placement.StopTweens(complete: true);
         DragLayer.Move(content.Item, Item);

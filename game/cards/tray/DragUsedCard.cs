@@ -6,7 +6,7 @@ using Wordtug.Play;
 namespace Wordtug.Cards;
 
 /// <summary>A card in the tray. It lights up when it can be played, and a ring of rope shows its cool-down.</summary>
-public sealed partial class DragUsedCard : FrameBehaviour
+public sealed partial class DragUsedCard : DragRectTransform
 {
     private const float PopSeconds = 0.35f;
 
@@ -27,8 +27,7 @@ public sealed partial class DragUsedCard : FrameBehaviour
 
     public bool isCooledDown => cooldown is null;
 
-    /// <summary>Whether a press would play the card. It never follows the pointer.</summary>
-    public bool canBeDragged => content.State == CardState.Ready;
+    public override bool IsClickable => canBeDragged;
 
     public void SetCard(PlayerCard? owned, int slot)
     {
@@ -61,9 +60,7 @@ public sealed partial class DragUsedCard : FrameBehaviour
             Core.Audio.Play("chargedMana");
             Pop();
         }
-        content.State = state;
-        button.Interactable = state == CardState.Ready;
-        durationCircle.Item.IsActive = state == CardState.Busy;
+        Show(state);
     }
 
     /// <summary>Plays the card, if it can be played.</summary>
@@ -81,7 +78,7 @@ public sealed partial class DragUsedCard : FrameBehaviour
     public void MakeActive(bool isActive)
     {
         if (isActive) RefreshCard(Mana.currentManaPoints);
-        else (content.State, button.Interactable, durationCircle.Item.IsActive) = (CardState.TooDear, false, false);
+        else Show(CardState.TooDear);
     }
 
     /// <summary>Ends the cool-down.</summary>
@@ -90,6 +87,14 @@ public sealed partial class DragUsedCard : FrameBehaviour
         cooldown?.Stop();
         cooldown = null;
         RefreshCard(Mana.currentManaPoints);
+    }
+
+    // In the tray a card that "can be dragged" can be played; it never follows the pointer.
+    private void Show(CardState state)
+    {
+        content.State = state;
+        button.Interactable = canBeDragged = state == CardState.Ready;
+        durationCircle.Item.IsActive = state == CardState.Busy;
     }
 
     private void AddCardUseCount()

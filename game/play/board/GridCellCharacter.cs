@@ -19,10 +19,10 @@ public sealed class GridCellCharacter : FrameBehaviour
     public float arabicRaise;
 
     private Vector2 labelPlace;
-    private bool isHighlighted, isEnlarged;
+    private bool isHighlighted, isEnlarged, isGlowing;
 
     // Two cards can turn it at the same time, each its own way.
-    private Tween? flipping, tilting, fading;
+    private Tween? flipping, tilting, fading, dimming;
     private Vector3 angles;
 
     /// <summary>The cell that the letter shows; null while it is free.</summary>
@@ -59,7 +59,7 @@ public sealed class GridCellCharacter : FrameBehaviour
     public void Reset()
     {
         displayedGridCell = null;
-        isScored = isMirrored = isTwisted = isHighlighted = isEnlarged = false;
+        isScored = isMirrored = isTwisted = isHighlighted = isEnlarged = isGlowing = false;
         this.StopTweens();
         FastResetTransform();
         characterLetter.StopTweens();
@@ -166,23 +166,36 @@ public sealed class GridCellCharacter : FrameBehaviour
         ResetMirror();
     }
 
-    /// <summary>Fades the letter out, whatever colour a drag gives it.</summary>
-    public void Vanish(float seconds) => Fade(0, seconds);
+    /// <summary>Hides the letter, whatever colour a drag gives it.</summary>
+    public void Vanish()
+    {
+        fading?.Stop();
+        characterLetter.Alpha = 0;
+    }
 
     /// <summary>Makes the letter white with a coloured edge, for a dark board.</summary>
     public void Glow(Color edge)
     {
         const float Width = 5;
+        isGlowing = true;
+        dimming?.Stop();
         characterLetter.StopTweens();   // or a letter that is lit up would end in black
         (characterLetter.Color, characterLetter.OutlineColor, characterLetter.Outline) = (Color.White, edge, Width);
     }
 
-    /// <summary>Ends the glow, and fades a vanished letter in.</summary>
-    public void BackToNormal(float seconds)
+    /// <summary>Lets the glow die down, and fades a vanished letter in.</summary>
+    public void BackToNormal(float seconds, float delay)
     {
-        characterLetter.StopTweens();   // or a blink would end in white
-        (characterLetter.Color, characterLetter.Outline) = (Colors.boardFont, 0);
-        Fade(1, seconds);
+        const float GlowSeconds = 0.67f;
+        var text = characterLetter;
+        text.StopTweens();   // or a blink would end in white
+        text.Color = Colors.boardFont;
+        fading?.Stop();
+        fading = Motion.Number(text.Alpha, 1, seconds, now => text.Alpha = now).After(delay).OwnedBy(this);
+        if (!isGlowing) return;
+        isGlowing = false;
+        dimming = Motion.Number(1, 0, GlowSeconds, now => text.OutlineColor = text.OutlineColor.WithAlpha(now))
+            .Ease(Easing.Linear).OwnedBy(this).Then(() => text.Outline = 0);
     }
 
     /// <summary>Fades the letter until it can hardly be seen.</summary>
@@ -237,13 +250,7 @@ public sealed class GridCellCharacter : FrameBehaviour
         return tilting = Motion.Number(angles.Z, degrees, seconds, now => Turn(angles with { Z = now })).OwnedBy(this);
     }
 
-    private Color RestingColor(Color usual) => characterLetter.Outline > 0 ? Color.White : usual;
-
-    private void Fade(float alpha, float seconds)
-    {
-        fading?.Stop();
-        fading = Motion.Number(characterLetter.Alpha, alpha, seconds, now => characterLetter.Alpha = now).OwnedBy(this);
-    }
+    private Color RestingColor(Color usual) => isGlowing ? Color.White : usual;
 
     private void Turn(Vector3 degrees) => Placement.LocalAngles = angles = degrees;
 

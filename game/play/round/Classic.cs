@@ -14,11 +14,11 @@ public sealed class Classic : Scenario<ClassicArgs>
         var words = board.wordsToFind.Length;
         var (third, others) = (node.level.TimeForThreeStar * words, node.level.TimeForTwoStar * words);
         StarLevel = new StarLevel(node, new StarCountdown(third, others, others), GameResults);
-        Verifier = new WordsVerifier(board.wordsToFind, Win);
+        Verifier.InitializeVerifier(board.wordsToFind, Win);
         FillQueues(board.cells);
     }
 
-    public override WordsVerifier Verifier { get; }
+    public override WordsVerifier Verifier { get; } = new();
 
     public override StarLevel StarLevel { get; }
 

@@ -2,7 +2,7 @@ namespace Wordtug.Play;
 
 /// <summary>Recognises only the word that an endless round asks for now: the first one that waits.</summary>
 public sealed class EndlessWordsVerifier(Queue<WordInfo> wordsQueue, IReadOnlyDictionary<string, Coordinates[]> lines)
-    : WordsVerifier([], () => { })
+    : WordsVerifier
 {
     /// <summary>The word that was scored or asked for last.</summary>
     public WordInfo lastWordFound { get; private set; }

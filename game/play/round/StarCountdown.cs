@@ -29,7 +29,7 @@ public sealed class StarCountdown(float thirdStar, float secondStar, float first
     /// <summary>Gives all stars back.</summary>
     public void Restart() => (Stars, endangered) = (GameConstants.MAX_STARS, 0);
 
-    public void Update(float secondsLeft)
+    public void TimeUpdated(float secondsLeft)
     {
         while (Stars > 0 && IsOver(secondsLeft))
         {

@@ -43,7 +43,7 @@ public sealed class StarLevel
     public void StartClock()
     {
         Stars.Restart();
-        Timer.StartCountdownTimer(Stars.FullTime, Stars.Update);
+        Timer.StartCountdownTimer(Stars.FullTime, Stars.TimeUpdated);
     }
 
     /// <summary>Starts the level's clock and opens the board, once the letters are on it.</summary>

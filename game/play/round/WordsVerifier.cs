@@ -1,14 +1,20 @@
 namespace Wordtug.Play;
 
 /// <summary>Knows the words that are still to be found, and recognises them in what the player picked.</summary>
-public class WordsVerifier(IReadOnlyList<string> words, Action allWordsFound)
+public class WordsVerifier
 {
-    private readonly List<string> wordsToFindRemaining = [.. words];
+    private IReadOnlyList<string> words = [];
+    private List<string> wordsToFindRemaining = [];
+    private Action? allWordsFound;
 
     /// <summary>All words of the round, found or not.</summary>
     public virtual IReadOnlyList<string> Words => words;
 
     public virtual IReadOnlyList<string> WordsToFindRemaining => wordsToFindRemaining;
+
+    /// <summary>Gives it the words of a board, and what to do when the last one is found.</summary>
+    public void InitializeVerifier(IReadOnlyList<string> hidden, Action allFound) =>
+        (words, wordsToFindRemaining, allWordsFound) = (hidden, [.. hidden], allFound);
 
     /// <summary>A word by its place among all of the round; none beyond the last one.</summary>
     public string? GetWord(int wordID) => wordID >= 0 && wordID < Words.Count ? Words[wordID] : null;
@@ -32,7 +38,7 @@ public class WordsVerifier(IReadOnlyList<string> words, Action allWordsFound)
         if (wordsToFindRemaining.Remove(foundWord) && wordsToFindRemaining.Count == 0) OnAllWordsFound();
     }
 
-    public void OnAllWordsFound() => allWordsFound();
+    public void OnAllWordsFound() => allWordsFound?.Invoke();
 
     public virtual string? GetRandomUnfoundWord() =>
         wordsToFindRemaining is [] ? null : wordsToFindRemaining[Dice.Range(0, wordsToFindRemaining.Count)];

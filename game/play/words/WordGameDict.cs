@@ -12,7 +12,7 @@ public sealed class WordGameDict
     {
         var text = Resources.Text(resourceName)
             ?? throw new FileNotFoundException($"There is no list of words '{resourceName}'.");
-        words.UnionWith(text.Split('\n').Select(line => line.TrimEnd('\r')));
+        words.UnionWith(text.Split('\n'));
     }
 
     public bool CheckWord(string word, int minLength) => word.Length >= minLength && words.Contains(word);

@@ -57,16 +57,9 @@ internal sealed class RoundWindows : IDisposable
     {
         if (round is BettingEndless) EndDuel();
         else if (round.StarLevel is { Level.levelId: var levelID })
-            afterRound.After(Wait.RealSeconds(ResultDelay), () => SetFinishedLevel(levelID));
-        else if (round is BossFightEndless fight)
-            afterRound.After(Wait.RealSeconds(BossResultDelay), () => SetFinishedLevel(fight.Level.levelId));
-    }
-
-    private static void SetFinishedLevel(string levelID)
-    {
-        Core.Audio.Play("winSaga");
-        LevelWindow?.SetLevelInfo(levelID, LevelInfoWindow.State.Win);
-        LevelWindow?.Show();
+            afterRound.After(Wait.RealSeconds(ResultDelay), () => ResultWindow.SetFinishedLevel(levelID));
+        else if (round is BossFightEndless { Level.levelId: var bossID })
+            afterRound.After(Wait.RealSeconds(BossResultDelay), () => ResultWindow.SetFinishedLevel(bossID));
     }
 
     private void ShowLoss(IScenario round)

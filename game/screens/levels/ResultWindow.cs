@@ -22,6 +22,15 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
 
     public override int RenderLayer => 6;
 
+    /// <summary>Hands a won level, whose stars are saved already, to the level's own window.</summary>
+    public static void SetFinishedLevel(string levelID)
+    {
+        Core.Audio.Play("winSaga");
+        if (Core.UI.GetWindow<LevelInfoWindow>() is not { } window) return;
+        window.SetLevelInfo(levelID, LevelInfoWindow.State.Win);
+        window.Show();
+    }
+
     /// <summary>Shows that the boss has won, then hides the window to uncover the fight's intro.</summary>
     public void SetGameOverResult()
     {

@@ -1,47 +1,92 @@
+using System.Collections;
 using System.Numerics;
 using Trelvane;
 using Wordtug.Play;
 
 namespace Wordtug.Screens;
 
-/// <summary>A ring on the board around the letter with which a word begins.</summary>
+/// <summary>
+/// A sight that marks a letter of a hidden word, for a hint or a card. Its rays lie along the word and across it.
+/// </summary>
 public sealed class FirstLetterIndicator : FrameBehaviour
 {
-    private const float ArriveSeconds = 0.5f, LeaveSeconds = 0.2f;
+    private const float HopSeconds = 0.7f, ArriveSeconds = 0.5f, LeaveSeconds = 0.3f, EighthTurn = 45;
 
-    public CanvasGroup ring = null!;
+    public Placement marker = null!;
+    public SceneItem rays = null!;
+
+    private Routine? searching;
+
+    private CanvasGroup Look => Item.Get<CanvasGroup>()!;
+
+    private static BoardGrid Board => BoardGrid.Instance;
+
+    /// <summary>Lets the sight hop from tile to tile.</summary>
+    public void StartSearching()
+    {
+        Appear();
+        marker.Position = PlaceOf(AnyTile());
+        searching = GameManager.Steps.Start(Search());
+    }
+
+    public void StopSearching() => searching?.Stop();
 
     /// <summary>Marks one of the words that are still to be found.</summary>
-    public void HighlightLetterEffect()
+    /// <param name="hint">A hint marks its first letter, a card any.</param>
+    public void HighlightLetterEffect(bool hint)
     {
         var scenario = GameManager.Instance.currentScenario;
         if (scenario?.Verifier.GetRandomUnfoundWord() is not { } word) return;
-        var board = BoardGrid.Instance;
-        Item.IsActive = true;
-        Placement.Position = board.frameRectTransform.ToWorld(new Vector3(FirstTile(board, scenario, word).Centre, 0));
-        Placement.LocalScale = board.frameRectTransform.LocalScale;
-        ring.StopTweens();
-        ring.FadeTo(1, ArriveSeconds / 2);
-        ring.Placement.LocalScale = new Vector3(2.5f);
-        // Heard when the ring has arrived, because the hint itself sounds now.
-        ring.Placement.ScaleTo(1, ArriveSeconds).Ease(Easing.OutBack).Then(() => Core.Audio.Play("letterSuccess"));
+        var line = scenario.GetWordCoordinates(word);
+        var cell = hint ? FirstCell(line, word) : line[Dice.Range(0, line.Length)];
+        var isDiagonal = line[0].x != line[^1].x && line[0].y != line[^1].y;
+        Appear();
+        Core.Audio.Play("letterSuccess");
+        marker.TurnTo(new Vector3(0, 0, isDiagonal ? EighthTurn : 0), ArriveSeconds);
+        marker.MoveTo(PlaceOf(Board.tiles[cell.x, cell.y]), ArriveSeconds).Then(() => rays.IsActive = true);
     }
 
     public void ReverseEffect()
     {
-        if (!Item.IsActive) return;
-        ring.StopTweens();
-        ring.FadeTo(0, LeaveSeconds).Then(() => Item.IsActive = false);
+        StopSearching();
+        if (IsDestroyed || !Item.IsActive) return;
+        Look.StopTweens();
+        Look.FadeTo(0, LeaveSeconds).Then(() => Item.IsActive = false);
     }
 
-    // A word can be laid out backwards.
-    private static Tile FirstTile(BoardGrid board, IScenario scenario, string word)
-    {
-        var line = scenario.GetWordCoordinates(word);
-        var isForward = LetterAt(line[0]) == word[0] && LetterAt(line[1]) == word[1];
-        var first = line[isForward ? 0 : ^1];
-        return board.tiles[first.x, first.y];
+    private static Vector3 PlaceOf(Tile tile) => Board.frameRectTransform.ToWorld(new Vector3(tile.Centre, 0));
 
-        char? LetterAt(Coordinates cell) => board.tiles[cell.x, cell.y].currentCharacter?.displayedGridCell?.letter[0];
+    // The search keeps off the last row and the last column.
+    private static Tile AnyTile() =>
+        Board.tiles[Dice.Range(0, Board.tiles.GetLength(0) - 1), Dice.Range(0, Board.tiles.GetLength(1) - 1)];
+
+    // A word can be laid out backwards.
+    private static Coordinates FirstCell(Coordinates[] line, string word)
+    {
+        return LetterAt(line[0]) == word[0] && LetterAt(line[1]) == word[1] ? line[0] : line[^1];
+
+        static char? LetterAt(Coordinates cell) =>
+            Board.tiles[cell.x, cell.y].currentCharacter?.displayedGridCell?.letter[0];
+    }
+
+    private void Appear()
+    {
+        StopSearching();
+        marker.StopTweens();
+        marker.LocalScale = Board.frameRectTransform.LocalScale;
+        if (!Item.IsActive) Look.Alpha = 0;
+        (rays.IsActive, Item.IsActive) = (false, true);
+        Look.StopTweens();
+        Look.FadeTo(1, ArriveSeconds);
+    }
+
+    private IEnumerator Search()
+    {
+        while (true)
+        {
+            marker.MoveTo(PlaceOf(AnyTile()), HopSeconds).Ease(Easing.InOutCubic);
+            marker.TurnBy(new Vector3(0, 0, EighthTurn), ArriveSeconds);
+            yield return Wait.Seconds(HopSeconds);
+        }
     }
 }

@@ -58,7 +58,7 @@ public sealed class HintsIndicator : FrameBehaviour
         quietSeconds = 0;
         if (wordList.IncrementClue()) return;
         // All words can be read. A second mark would only replace the first one.
-        firstLetterIndicator.HighlightLetterEffect();
+        firstLetterIndicator.HighlightLetterEffect(hint: true);
         ChangeHintsStatus(false);
     }
 

@@ -72,11 +72,15 @@ public sealed class SettingsHud : HudWindow, ISampled
         Core.UI.GetWindow<FlagWindow>()?.HideIfThere();
     }
 
-    /// <summary>Leaves all of the player's own screens for the tab from which they were opened.</summary>
+    /// <summary>Leaves all of the player's own screens for the map.</summary>
     public void BackButton()
     {
         SetActiveTab(ActiveButton.None);
-        if (Core.UI.GetWindow<SettingsWindow>() is { IsHidden: false }) MenuTabs.Open(UIManager.lastActiveTab);
+        // The captains may lie over the map itself, and then leave its intro as it is.
+        if (Core.UI.GetWindow<SettingsWindow>() is { IsHidden: false }
+            || UIManager.lastActiveTab != UIManager.ActiveTab.Saga)
+            MenuTabs.Open(UIManager.ActiveTab.Saga);
+        Core.UI.GetWindow<ShopWindow>()?.HideIfThere();
         HideCovers();
     }
 

@@ -45,7 +45,6 @@ public sealed class UniversalTutorialWindow : ModalWindow, IBackRequestHandler, 
     public void ProcessBackRequest()
     {
         if (selectedFrameIndex > 0) SelectFrame(selectedFrameIndex - 1);
-        else Hide();
     }
 
     void ISampled.ShowSample() => OpenFirstPage();

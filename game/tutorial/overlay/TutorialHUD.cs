@@ -33,6 +33,7 @@ public sealed class TutorialHUD : HudWindow, ISampled
 
     private Routine? showNextButtonCoro;
     private bool isBackgroundAsNextButton;
+    private Vector3? placeToKeepFree;
 
     public event Action? ButtonNextPressed;
 
@@ -64,19 +65,19 @@ public sealed class TutorialHUD : HudWindow, ISampled
         if (card is not null) cardImage.Show(card, Math.Max(0, PlayerCards.GetCardLevel(card.ID)));
         Text.SetText(textKey);
         owlPerch.Item.IsActive = owlBackground;
-        PlaceOwl(isRight: Stage.Current.Layout.IsMirrored);
         MoveTo(owlVerticalOffset + owlHeightFraction * Placement.Size.Y);
         cheeseWindow.EnableSagaBlocker(false);
         if (showBackground) ShowBackground();
         else HideHole();
         if (!IsVisible) Show();
+        PlaceOwl();
         owlPicture.StopTweens(complete: true);
         owlPicture.JumpTo(Vector2.Zero, HopHeight, 1, HopSeconds).InRealTime();
         if (showNext) ShowNextButton(nextDelay);
     }
 
-    /// <summary>Lets the owl stand on the other half of the screen than something that has to be seen.</summary>
-    public void KeepOwlAwayFrom(Vector3 place) => PlaceOwl(isRight: Placement.ToLocal(place).X < 0);
+    /// <summary>For its next text the owl stands on the other half of the screen than this place.</summary>
+    public void KeepOwlAwayFrom(Vector3 place) => placeToKeepFree = place;
 
     /// <summary>Offers the button after a delay, and not before the text is written.</summary>
     /// <param name="isBackgroundAsNext">A click on the dimming goes on too.</param>
@@ -149,7 +150,12 @@ public sealed class TutorialHUD : HudWindow, ISampled
         if (isBackgroundAsNextButton && nextButton.Item.IsActiveInTree) ButtonNextPressed?.Invoke();
     }
 
-    private void PlaceOwl(bool isRight) => owlPerch.LocalScale = new Vector3(isRight ? -1 : 1, 1, 1);
+    private void PlaceOwl()
+    {
+        var isRight = placeToKeepFree is { } place ? Placement.ToLocal(place).X < 0 : Stage.Current.Layout.IsMirrored;
+        owlPerch.LocalScale = new Vector3(isRight ? -1 : 1, 1, 1);
+        placeToKeepFree = null;
+    }
 
     private void MoveTo(float height)
     {

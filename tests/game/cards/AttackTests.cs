@@ -32,7 +32,9 @@ public sealed class AttackTests
     public void Letters_come_back_straight_when_mirror_and_whirlpool_overlap()
     {
         CardsManager.BotUseCard("Mirror", 0);
-        game.Run(5);
+        game.Run(1.4);
+        Assert.That(Turned, Is.Zero, "the gleam comes first");
+        game.Run(3.6);
         Assert.That(Turned, Is.EqualTo(12), "a fifth of 64");
 
         CardsManager.BotUseCard("Rotate", 0);
@@ -68,7 +70,7 @@ public sealed class AttackTests
         CardsManager.ApplyCard("FirstLetter", 0);
         game.Run(0.5);
         var ice = GameWindow.Current.Item.GetAll<IceIndicator>().Single();
-        var sight = GameWindow.Current.Item.GetAll<LetterSight>().Single();
+        var sight = GameWindow.Current.Item.GetAll<FirstLetterIndicator>().Single();
         using var pause = GameManager.HoldPause();
         game.Run(1);
         var before = (ice.crack[1].Placement.LocalAngles, sight.marker.LocalAngles);

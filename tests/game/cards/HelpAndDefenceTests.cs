@@ -92,8 +92,12 @@ public sealed class HelpAndDefenceTests
         Assert.That(game.Figure("words"), Is.EqualTo(1));
 
         CardsManager.ApplyCard("Wand", 0);
-        game.Run(6.1);
+        game.Run(5.9);
+        var places = WordPlaces;
+        game.Run(0.7);
         Assert.That(TugOfWar.CurrentScore, Is.EqualTo(2));
+        var tip = GameWindow.Current.Item.GetAll<WandIndicator>().Single().indicator.Position;
+        Assert.That(Vector3.Distance(tip, places[places.Length / 2]), Is.LessThan(0.01f));
     }
 
     [Test]
@@ -117,7 +121,7 @@ public sealed class HelpAndDefenceTests
         CardsManager.ApplyCard("Magnifier", TopLevel);
         game.Run(3.5);
 
-        var marker = GameWindow.Current.Item.GetAll<LetterSight>().Single().marker.Position;
+        var marker = GameWindow.Current.Item.GetAll<FirstLetterIndicator>().Single().marker.Position;
         Assert.That(WordPlaces.Min(place => Vector3.Distance(place, marker)), Is.LessThan(0.01f));
         var lens = Core.UI.Camera.ViewToWorld((CameraEffects.Instance.holeVector + Vector2.One) / 2).AsVector2();
         var (first, last) = (WordPlaces[0].AsVector2(), WordPlaces[^1].AsVector2());

@@ -64,6 +64,20 @@ public sealed class TrayTests
         Assert.That(GameManager.Instance.currentScenario!.GameResults.playerCardsUseCount, Is.EqualTo([1, 0, 0]));
     }
 
+    [TestCase(70, true)]
+    [TestCase(400, false)]
+    public void A_press_that_slips_plays_the_card_unless_it_leaves_it(int slip, bool isPlayed)
+    {
+        game.DuelWith("Shield");
+        Mana.currentManaProgress = 1;
+        game.Run(1);
+        var home = Sight.CentreOf(FirstCard.Item);
+        var (x, y) = ((int)home.X, 1920 - (int)home.Y);
+        game.Do($"drag from {x},{y} to {x},{y - slip}");
+        game.Run(0.5);
+        Assert.That((OnPlayer.Length, Sight.CentreOf(FirstCard.Item)), Is.EqualTo((isPlayed ? 1 : 0, home)));
+    }
+
     [Test]
     public void A_card_cannot_be_played_without_its_mana_twice_or_while_cards_are_off()
     {

@@ -51,7 +51,7 @@ public sealed class ModeTutorialTests
         game.Run(2);
         pupil.AssertScreenIsFree();
         Enter(game, "endless");
-        Assert.That(Pupil.Step, Is.EqualTo("EndlessGameTime"));
+        Assert.That(Pupil.Step, Is.EqualTo("EndlessEnd"));
     }
 
     [Test]
@@ -106,7 +106,12 @@ public sealed class ModeTutorialTests
     public void How_to_play_turns_through_five_pages_and_closes()
     {
         using var game = TestGame.StartInMenu();
-        game.Click("settingsButton", "How to play");
+        game.Click("settingsButton", "How to play", "nextButton");
+        for (var i = 0; i < 2; i++)   // back to the first page, and no further
+        {
+            game.Run(1);
+            game.Do("press Escape");
+        }
         foreach (var page in (string[])["Words hide", "The stars drain", "A boss sits", "In an endless", "In a duel"])
         {
             game.Run(1.2);

@@ -9,6 +9,9 @@ public sealed class FlagWindow : SegmentedWindow<FlagSegment>, IBackRequestHandl
 {
     private const string ListPath = "ZEPHQResources/CountryFlags/FlagInfo";
 
+    /// <summary>Cuts the list off while it slides; at rest the bars cover its ends.</summary>
+    public Mask mask = null!;
+
     public void ProcessBackRequest() => SettingsHud.Current.BackButton();
 
     /// <summary>Sorts countries by their codes, into a segment for each first letter.</summary>
@@ -18,6 +21,24 @@ public sealed class FlagWindow : SegmentedWindow<FlagSegment>, IBackRequestHandl
         select new FlagSegment { name = flagItems.Key, items = [.. flagItems] };
 
     protected override IEnumerable<FlagSegment> InitSegments() => GenerateSegments(GetFlagList());
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        mask.IsOn = true;
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        mask.IsOn = false;
+    }
+
+    protected override void OnWillHide()
+    {
+        base.OnWillHide();
+        mask.IsOn = true;
+    }
 
     private static List<string> GetFlagList()
     {

@@ -84,8 +84,11 @@ internal sealed class TestBoard : IDisposable
     {
         private readonly SelectingMode mode;
 
-        public Rules(SelectingMode mode, string[] rows, string[] words) : base(new Letters(rows)) =>
-            (this.mode, Verifier) = (mode, new WordsVerifier(words, OnScenarioFinished));
+        public Rules(SelectingMode mode, string[] rows, string[] words) : base(new Letters(rows))
+        {
+            (this.mode, Verifier) = (mode, new WordsVerifier());
+            Verifier.InitializeVerifier(words, OnScenarioFinished);
+        }
 
         public bool HasBegun { get; private set; }
 

@@ -17,7 +17,7 @@ public sealed class StarCountdownTests
     public void Stars_go_with_the_time(float secondsLeft, int expected)
     {
         var stars = Begin();
-        stars.Update(secondsLeft);
+        stars.TimeUpdated(secondsLeft);
         Assert.That(stars.Stars, Is.EqualTo(expected));
     }
 
@@ -29,7 +29,7 @@ public sealed class StarCountdownTests
         countdown.Endangered += star => news.Add($"{star} in danger");
         countdown.Lost += star => news.Add($"{star} lost");
         foreach (var secondsLeft in (float[])[55, 45.1f, 44.9f, 41, 39, 26, 25, 22, 20, 19, 5, 3, -0.01f])
-            countdown.Update(secondsLeft);
+            countdown.TimeUpdated(secondsLeft);
         Assert.That(news, Is.EqualTo(
             ["3 in danger", "3 lost", "2 in danger", "2 lost", "1 in danger", "1 lost"]));
     }

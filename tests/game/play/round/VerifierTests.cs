@@ -10,13 +10,13 @@ public sealed class VerifierTests
     [TestCase("CATS", false)]
     [TestCase("cat", false)]
     public void A_word_can_be_picked_from_either_end(string picked, bool expected) =>
-        Assert.That(new WordsVerifier(["CAT", "BIRD"], () => { }).IsCurrentWordCorrect(picked), Is.EqualTo(expected));
+        Assert.That(CatAndBird(() => { }).IsCurrentWordCorrect(picked), Is.EqualTo(expected));
 
     [Test]
     public void All_words_are_found_once()
     {
         var times = 0;
-        var verifier = new WordsVerifier(["CAT", "BIRD"], () => times++);
+        var verifier = CatAndBird(() => times++);
         verifier.EliminateWord("CAT");
         verifier.EliminateWord("CAT");
         Assert.That(times, Is.Zero);
@@ -39,5 +39,12 @@ public sealed class VerifierTests
         Assert.That((verifier.GetWord(0), verifier.GetWordID("CAT")), Is.EqualTo(("BIRD", -1)));
         words.Clear();
         Assert.That(verifier.GetRandomUnfoundWord(), Is.Null);
+    }
+
+    private static WordsVerifier CatAndBird(Action allFound)
+    {
+        var verifier = new WordsVerifier();
+        verifier.InitializeVerifier(["CAT", "BIRD"], allFound);
+        return verifier;
     }
 }
