@@ -1,20 +1,37 @@
 using System.Runtime.InteropServices;
+using System.Threading.Tasks;
 
 namespace Wordtug.Engine;
 
-/// <summary>The memory outside the collector's, where the pixels of all pictures lie.</summary>
+/// <summary>The memory outside the collector's, where the pixels of all pictures lie. Only Linux needs help.</summary>
 public static unsafe class NativeHeap
 {
     private const int MostArenas = -8;   // M_ARENA_MAX
 
-    /// <summary>
-    /// Lets all threads that start from now on share what is free. Linux would give each a heap of its own that stays
-    /// as large as it ever was, and every thread of the pool finishes large pictures sooner or later.
-    /// </summary>
+    // What is given back must be fetched again page by page, which is not worth it after every round.
+    private const double SecondsBetweenTrims = 120;
+
+    /// <summary>Lets all threads that start from now on share the heaps that there are, and add none.</summary>
     public static void Share()
     {
-        if (OperatingSystem.IsLinux()
-            && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "mallopt", out var setOption))
-            ((delegate* unmanaged<int, int, int>)setOption)(MostArenas, 1);
+        if (Find("mallopt") is not 0 and var setOption) ((delegate* unmanaged<int, int, int>)setOption)(MostArenas, 1);
+    }
+
+    /// <summary>Gives what is free back to the system, in the background, unless that was done a moment ago.</summary>
+    public static void Trim()
+    {
+        var last = Stage.Current.Own<LastTrim>();
+        if (GameTime.RealNow - last.Time < SecondsBetweenTrims) return;
+        last.Time = GameTime.RealNow;
+        if (Find("malloc_trim") is not 0 and var trim) Task.Run(() => ((delegate* unmanaged<nuint, int>)trim)(0));
+    }
+
+    // Not every C library has them.
+    private static nint Find(string function) => OperatingSystem.IsLinux()
+        && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), function, out var address) ? address : 0;
+
+    private sealed class LastTrim
+    {
+        public double Time { get; set; }
     }
 }

@@ -12,6 +12,7 @@ internal static class UnusedMemory
         yield return null;
         yield return null;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // no frame waits for it
+        NativeHeap.Trim();
         yield return null;
     }
 }
