@@ -35,7 +35,8 @@ internal sealed class MemoryFigures(HeadlessHost clock)
         {
             var steps = (round % 5) switch { 3 => Endless(), 4 => Duel(), _ => NextLevel() };
             Hurry(steps.Concat(clock.Until(IsInMenu, 30, "The menu did not come back."))
-                .Concat(voyager.Play("wait 3")), FramesForOneDrawn);
+                .Concat(voyager.Play("wait 3"))
+                .Concat(clock.Until(() => !GameTime.IsSuspended, 60, "An advert does not end.")), FramesForOneDrawn);
         }
         tell(new Figure("growth_mb", Megabytes - resident, "MB"));
 
