@@ -45,6 +45,7 @@ public sealed class AssetsTests
         Assert.That(names, Is.SupersetOf(
             (string[])["SDL", "Skia", "HarfBuzz", "Unicode", "NVorbis", "StackExchange.Redis", "flag-icons"]));
         Assert.That(names, Has.None.Contains("Analyzer").And.None.Contains("Svg"));
+        Assert.That(Resources.Text("CREDITS")!.Contains('\0'), Is.False, "an editor opens it as a text");
     }
 
     private static bool IsBlank(string path)

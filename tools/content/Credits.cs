@@ -26,8 +26,9 @@ internal static class Credits
     {
         var text = new StringBuilder("What others made and Wordtug is built with. Thank you!\n\n");
         foreach (var credit in credits) text.Append($"{credit.Name}, by {credit.Author}: {credit.Licence}\n");
+        // One package's notice holds a null character, for which editors would refuse the whole file.
         var notices = credits.SelectMany(credit => NoticesOf(credit).Select(notice => (notice, credit.Name)))
-            .GroupBy(pair => pair.notice.ReplaceLineEndings("\n").Trim(), pair => pair.Name);
+            .GroupBy(pair => pair.notice.Replace("\0", "").ReplaceLineEndings("\n").Trim(), pair => pair.Name);
         foreach (var notice in notices)
             text.Append($"\n\n{new string('=', 100)}\n{string.Join('\n', notice)}\n\n{notice.Key}\n");
         return text.ToString();

@@ -44,8 +44,10 @@ internal static class LibraryCredits
     {
         var facts = XDocument.Load(Directory.GetFiles(folder, "*.nuspec")[0]).Root!.Elements().First();
         XElement? Fact(string name) => facts.Element(facts.Name.Namespace + name);
-        var licence = Fact("license") is { } named && (string?)named.Attribute("type") == "expression"
-            ? named.Value : "see its text below";
+        // A licence that comes as a file has its name in the first line.
+        var licence = Fact("license") is not { } named ? "see its text below"
+            : (string?)named.Attribute("type") == "expression" ? named.Value
+            : File.ReadLines(Path.Combine(folder, named.Value)).First();
         return new Credit($"{Fact("id")?.Value} {Fact("version")?.Value}", Fact("authors")!.Value, licence, folder);
     }
 }
