@@ -29,7 +29,10 @@ internal sealed class ContentFiles
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
         {
             var built = Path.Combine(folder.FullName, "artifacts", FolderName);
-            if (Directory.Exists(built)) return new ContentFiles(Path.Combine(folder.FullName, FolderName), built);
+            if (!Directory.Exists(built)) continue;
+            // A build that is kept apart, as that for a debugger, has no sources beside it.
+            var sources = Path.Combine(folder.FullName, FolderName);
+            return Directory.Exists(sources) ? new ContentFiles(sources, built) : new ContentFiles(built);
         }
 
         EngineLog.Error($"There is no folder '{FolderName}' beside the program in '{AppContext.BaseDirectory}'.");
