@@ -12,8 +12,8 @@ public sealed class StoreConfig : ConfigNode
     /// <summary>Saves after every change instead of with the rest of the game.</summary>
     public bool enableAggresiveSaving = true;
 
-    public List<Currency> currencies = [];
-    public List<StoreItem> storeItems = [];
+    public List<Currency>? currencies;
+    public List<StoreItem>? storeItems;
 
     public override string Key => ConfigKey;
 }

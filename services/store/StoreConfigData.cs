@@ -21,7 +21,7 @@ public sealed class StoreConfigData
         Unload();
         if (!config.ContainsPropertyTreeKey(StoreConfig.ConfigKey)) return;
         configuration = config.GetDeserializedPropertyTree<StoreConfig>(StoreConfig.ConfigKey);
-        Bundles.BreakCycles(configuration.storeItems);
+        Bundles.BreakCycles(configuration.storeItems ?? []);
         configuration.UpdatedExternally += FollowPatch;
     }
 
@@ -35,10 +35,10 @@ public sealed class StoreConfigData
 
     public IReadOnlyList<string> GetAllItemIDs() => [.. GetAllItems().Select(item => item.itemID)];
 
-    /// <summary>None for an unknown item. To ask while there is no catalogue is reported.</summary>
+    /// <summary>None for an unknown item. To ask while there is no list of items is reported.</summary>
     public StoreItem? GetStoreItem(string itemID)
     {
-        if (configuration is null) Log.ErrorFormat("Undefined item {0}", itemID);
+        if (configuration?.storeItems is null) Log.ErrorFormat("Undefined item {0}", itemID);
         return FindItem(itemID);
     }
 
@@ -51,13 +51,13 @@ public sealed class StoreConfigData
     public IReadOnlyList<string> GetAllCurrencyIDs() => [.. GetAllCurrencies().Select(currency => currency.currencyID)];
 
     public Currency? GetCurrency(string? currencyID) =>
-        configuration?.currencies.Find(currency => currency.currencyID == currencyID);
+        configuration?.currencies?.Find(currency => currency.currencyID == currencyID);
 
     public bool IsCurrencyDefined(string currencyID) => GetCurrency(currencyID) is not null;
 
     public bool IsCurrencyConsumable(string currencyID) => GetCurrency(currencyID) is { isConsumable: true };
 
-    private StoreItem? FindItem(string itemID) => configuration?.storeItems.Find(item => item.itemID == itemID);
+    private StoreItem? FindItem(string itemID) => configuration?.storeItems?.Find(item => item.itemID == itemID);
 
     private void FollowPatch()
     {

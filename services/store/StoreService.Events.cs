@@ -1,3 +1,4 @@
+using Trelvane;
 using Trelvane.Store;
 
 namespace OstrelStore;
@@ -19,15 +20,27 @@ public partial class StoreService
     protected virtual void OnItemCountChanged(string itemId) => Tell(ItemCountChanged, itemId);
 
     protected virtual void OnCurrencyCountChanged(string currencyId, long currencyCount) =>
-        Guard.Each(CurrencyCountChanged, hearer => hearer(currencyId, currencyCount));
+        Raise(() => CurrencyCountChanged?.Invoke(currencyId, currencyCount));
 
     protected virtual void OnCurrencyCountChangedFrom(string currencyId, long count, long previousCount) =>
-        Guard.Each(CurrencyCountChangedFrom, hearer => hearer(currencyId, count, previousCount));
+        Raise(() => CurrencyCountChangedFrom?.Invoke(currencyId, count, previousCount));
 
-    protected virtual void OnStoreInitializationStarted() => Guard.Each(StoreInitializationStarted, hearer => hearer());
+    protected virtual void OnStoreInitializationStarted() => Raise(StoreInitializationStarted);
 
-    protected virtual void OnStoreInitializationSuccess() => Guard.Each(StoreInitializationSuccess, hearer => hearer());
+    protected virtual void OnStoreInitializationSuccess() => Raise(StoreInitializationSuccess);
 
-    private static void Tell(StoreItemEventDelegate? hearers, string itemID) =>
-        Guard.Each(hearers, hearer => hearer(itemID));
+    private static void Tell(StoreItemEventDelegate? hearers, string itemID) => Raise(() => hearers?.Invoke(itemID));
+
+    // A listener that fails ends the event, but never the operation that raised it.
+    private static void Raise(Action? raise)
+    {
+        try
+        {
+            raise?.Invoke();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception);
+        }
+    }
 }

@@ -82,7 +82,7 @@ public sealed class ProofreadingTests(string language)
         ChestReward[] rewards =
         [
             .. Cards.Select(card => new ChestReward(card, 100)),
-            .. WSResourcesManager.storeConfig.currencies.Select(currency =>
+            .. (WSResourcesManager.storeConfig.currencies ?? []).Select(currency =>
                 new ChestReward(ChestReward.Type.Currency, currency.currencyID, 25_000, Rarity.Normal)),
             .. Enum.GetValues<Rarity>().Select(rarity => new ChestReward(ChestReward.Type.Avatar, "", 1, rarity)),
         ];

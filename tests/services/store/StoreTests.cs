@@ -43,12 +43,13 @@ public sealed class StoreTests
     }
 
     [Test]
-    public void Watchers_hear_of_each_new_balance_and_one_that_fails_keeps_it_from_nobody()
+    public void Watchers_hear_of_each_new_balance_and_one_that_fails_ends_only_that_event()
     {
         using var game = TestGame.Start();
         List<string> heard = [];
-        Store.CurrencyCountChanged += (_, _) => throw new InvalidOperationException("on purpose");
         Store.CurrencyCountChanged += (currency, count) => heard.Add($"{currency} {count}");
+        Store.CurrencyCountChanged += (_, _) => throw new InvalidOperationException("on purpose");
+        Store.CurrencyCountChanged += (_, _) => heard.Add("after the failure");
         Store.CurrencyCountChangedFrom += (currency, count, previous) => heard.Add($"{currency} {previous}-{count}");
         Store.AddCurrency("hint", 2);
         Store.AddCurrency("hint", 0);

@@ -132,7 +132,7 @@ public sealed class BlueprintsFactory : FrameBehaviour
         {
             if (!CanBeCleared)
             {
-                Log.Error("Some sceneitems are still being usedGO. Clearing blueprint handler is not possible.");
+                Log.Error("Some sceneitems are still being used. Clearing blueprint handler is not possible.");
                 return;
             }
             while (freeGO.TryDequeue(out var instance))
