@@ -21,7 +21,7 @@ public static class WSResourcesManager
 
     public static ColorsConfig colorsConfig => Node<ColorsConfig>(ColorsConfig.ConfigKey);
     public static AvatarsConfig avatarsConfig => Node<AvatarsConfig>(AvatarsConfig.ConfigKey);
-    public static ShopConfig shopConfig => Node<ShopConfig>(ShopConfig.ConfigKey);
+    public static ShopConfig shopConfig => Node<ShopConfig>(ShopConfig.configKey);
     public static StoreConfig storeConfig => Node<StoreConfig>(StoreConfig.ConfigKey);
     public static RewardsConfig rewardsConfig => Node<RewardsConfig>(RewardsConfig.ConfigKey);
     public static StandardRulesConfig rulesConfig => Node<StandardRulesConfig>(StandardRulesConfig.ConfigKey);
@@ -35,7 +35,7 @@ public static class WSResourcesManager
         Node<InvisibleChestCycleConfig>(InvisibleChestCycleConfig.ConfigKey);
 
     public static RateMeConfig rateMeConfig => Node<RateMeConfig>(RateMeConfig.ConfigKey);
-    public static SagaConfig sagaConfig => Node<SagaConfig>(SagaConfig.ConfigKey);
+    public static SagaConfig sagaConfig => Node<SagaConfig>(SagaConfig.configKey);
 
     /// <summary>The parts of a board, to be cloned.</summary>
     public static SceneItem tileBlueprint => Sample("Blueprints/Tile");

@@ -140,11 +140,12 @@ public sealed class ShopRoadTests
             Core.UI.GetWindow<TopHud>()!.Item.GetAll<Control>().Where(button => button.IsInteractable), Is.Empty);
         Assert.That(GameManager.IsPlaying, Is.False);
         game.Click("gems_00");
-        game.RunUntil(() => GameManager.IsPlaying && !game.Shows("TopHud") && !game.Shows("CoinsShopWindow"));
+        game.RunUntil(
+            () => GameManager.IsPlaying && !game.Shows("TopHud") && !game.Shows("CoinsShopWindow"), seconds: 1);
 
         CoinsShopWindow.OpenFor("Soft");
         game.Click("chest_00", "Buy");
-        game.RunUntil(() => GameManager.IsPlaying && !game.Shows("CoinsShopWindow"));
+        game.RunUntil(() => GameManager.IsPlaying && !game.Shows("CoinsShopWindow") && !game.Shows("MessageDialog"));
         Assert.That(Purse, Is.EqualTo((0, 0, 3)));
         foreach (var word in game.HiddenWords()) game.DragAcross(word);
         game.RunUntil(() => game.Shows("Continue"));

@@ -19,7 +19,11 @@ public sealed class CurrencyAnimationController : FrameBehaviour
     /// <summary>In seconds: between the first coin and the last, of one flight, and of the burst before it.</summary>
     public float allSpreadTime, flightTime, spreadTime;
 
-    public List<AmountBand> bands = [];
+    /// <summary>Bands of amounts, and for each the number of coins at its two bounds.</summary>
+    public List<Vector2> amountRanges = [], particlesRanges = [];
+
+    /// <summary>How far the coins of each band burst, in units of the world.</summary>
+    public List<float> spreadRanges = [];
 
     private readonly ObjectPool<CurrencyObject> objectPool;
 
@@ -35,10 +39,11 @@ public sealed class CurrencyAnimationController : FrameBehaviour
         Vector3 startPosition, int count, float timeDelay = 0, float startScale = 0.35f, bool translateFromUI = true)
     {
         Core.FrameBehaviourHost.InvokeAfterRealtime(() => Core.Audio.Play("CoinsCounter"), SoundDelay);
-        if ((bands.FindLast(band => band.Holds(count)) ?? bands.FirstOrDefault()) is not { } band) return 0;
+        if (amountRanges is []) return 0;
+        var band = Math.Max(0, amountRanges.FindLastIndex(range => range.X <= count && count < range.Y));
         var start = TranslateParticlePosition(startPosition, translateFromUI);
-        var (coins, firstSeconds) = (band.CoinsFor(count), 0f);
-        var flight = new CoinFlight(start, goal.Position, startScale, band.spread, spreadTime,
+        var (coins, firstSeconds) = (CoinsFor(count, band), 0f);
+        var flight = new CoinFlight(start, goal.Position, startScale, spreadRanges[band], spreadTime,
             FlightDelay: Math.Max(0, allSpreadTime - spreadTime), flightTime);
         for (var i = 0; i < coins; i++)
         {
@@ -59,6 +64,14 @@ public sealed class CurrencyAnimationController : FrameBehaviour
 
     protected override void OnActivated() => StartRoutine(FillPool());
 
+    // None for a band without width.
+    private int CoinsFor(int amount, int band)
+    {
+        var (amounts, coins) = (amountRanges[band], particlesRanges[band]);
+        if (amounts.Y <= amounts.X) return 0;
+        return (int)float.Lerp(coins.X, coins.Y, Math.Clamp((amount - amounts.X) / (amounts.Y - amounts.X), 0, 1));
+    }
+
     private IEnumerator FillPool()
     {
         while (objectPool.Count < objectPoolSize)
@@ -69,21 +82,4 @@ public sealed class CurrencyAnimationController : FrameBehaviour
     }
 
     private CurrencyObject MakeCoin() => Blueprints.Clone(blueprint.Item, Item).Get<CurrencyObject>()!;
-}
-
-/// <summary>How many coins fly for the amounts from one bound up to the other, and how far they burst.</summary>
-public sealed class AmountBand
-{
-    public int from, to;
-    public int fewestCoins, mostCoins;
-
-    /// <summary>In units of the world.</summary>
-    public float spread;
-
-    public bool Holds(int amount) => from <= amount && amount < to;
-
-    /// <summary>None for a band without width.</summary>
-    public int CoinsFor(int amount) => to <= from
-        ? 0
-        : (int)float.Lerp(fewestCoins, mostCoins, Math.Clamp(((float)amount - from) / (to - from), 0, 1));
 }

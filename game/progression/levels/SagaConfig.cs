@@ -6,7 +6,7 @@ namespace Wordtug.Progression;
 /// <summary>The worlds and bosses of the saga, and how far its difficulty adapts to the player.</summary>
 public sealed class SagaConfig : ConfigNode
 {
-    public const string ConfigKey = "Saga";
+    public const string configKey = "Saga";
 
     /// <summary>Accepted from configurations; no rule reads them.</summary>
     public bool bribesEnabled = true;
@@ -32,7 +32,7 @@ public sealed class SagaConfig : ConfigNode
     /// <summary>How much of a time challenge's time one star lasts.</summary>
     public float oldTimeChallengeToStarsFactor = 0.8f;
 
-    public override string Key => ConfigKey;
+    public override string Key => configKey;
 
     public LockedWorld? GetLockedWorld(string? worldID) => lockedWorlds.Find(world => world.worldID == worldID);
 
@@ -58,6 +58,9 @@ public sealed class Boss : BotInfo
     public string worldID = "";
     public string[] cardIDs = [];
     public int[] cardLevels = [];
+
+    /// <summary>The key of its name among the texts.</summary>
+    public string NameKey => "Boss" + bossName.Replace(" ", "");
 
     public override float MinimumBotWordFoundTime => base.MinimumBotWordFoundTime * TimeFactor;
 

@@ -11,7 +11,8 @@ namespace Wordtug.Screens;
 public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, ISampled
 {
     private const float ShakeDelay = 0.15f, ShakeSeconds = 1, ShakeStrength = 50, BurstDelay = 1.2f;
-    private const float CoverSeconds = 0.5f, PanelsApart = 0.15f, PaymentDelay = 1.5f, FarewellSeconds = 1.5f;
+    private const float CoverSeconds = 0.5f, PanelsApart = 0.15f, PaymentDelay = 1.5f;
+    private const float RoundLeavesAfter = 1, FarewellSeconds = 1.5f;
 
     public ContainerPicture container = null!;
     public FallingLettersController fallingLetters = null!;
@@ -160,7 +161,9 @@ public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, ISampled
 
     private IEnumerator Leave()
     {
-        yield return Wait.RealSeconds(FarewellSeconds);
+        yield return Wait.RealSeconds(RoundLeavesAfter);
+        if (Core.States.CurrentState is not MenuState) Core.UI.GetWindow<GameWindow>()?.HideIfThere();
+        yield return Wait.RealSeconds(FarewellSeconds - RoundLeavesAfter);
         if (Core.States.CurrentState is not MenuState) Core.States.SwitchState<MenuState>();
         Hide();
     }

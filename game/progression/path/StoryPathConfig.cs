@@ -6,7 +6,7 @@ namespace Wordtug.Progression;
 /// <summary>The story: all levels in the order of their map, and what the player did there.</summary>
 public sealed class StoryPathConfig : SagaPathConfig<StoryPathNode>
 {
-    public const string ConfigKey = SagaPath.DefaultConfigKey;
+    public const string configKey = SagaPath.DefaultConfigKey;
 
     private const string FirstWorld = "Tutorial";
     private const int LastRepetition = 2;
@@ -15,7 +15,7 @@ public sealed class StoryPathConfig : SagaPathConfig<StoryPathNode>
 
     public StoryPathConfig() => dataType = typeof(StoryPathNodeData).FullName!;
 
-    public static StoryPathConfig Instance => Core.Config.GetDeserializedPropertyTree<StoryPathConfig>(ConfigKey);
+    public static StoryPathConfig Instance => Core.Config.GetDeserializedPropertyTree<StoryPathConfig>(configKey);
 
     // A level that is being played must not change.
     public override bool WantsExternalUpdates => false;

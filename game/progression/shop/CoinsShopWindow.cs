@@ -9,8 +9,8 @@ namespace Wordtug.Screens;
 /// <summary>The small shop that opens over any screen when the player lacks coins, gems or hints.</summary>
 public sealed class CoinsShopWindow : ModalWindow, IBackRequestHandler, IShopFront, ISampled
 {
-    // In a round it closes after a purchase: once the goods have flown to the bar, and sooner after a video.
-    private const float FlightSeconds = 1.2f, VideoSeconds = 0.5f;
+    // In a round it closes with a purchase, and this long after a video.
+    private const float VideoSeconds = 0.5f;
 
     public SceneItem contentTransform = null!;
 
@@ -62,8 +62,8 @@ public sealed class CoinsShopWindow : ModalWindow, IBackRequestHandler, IShopFro
         {
             if (item.IsContainer) OpenChestWindow.ShowOwed();
         }
-        else if (IsVisible)
-            StartRoutine(HideAfter(item.currency == ShopItem.Currency.Ad ? VideoSeconds : FlightSeconds));
+        else if (item.currency != ShopItem.Currency.Ad) Hide();
+        else if (IsVisible) StartRoutine(HideAfterVideo());
     }
 
     public void ShowSample() => SetShopSegment(DefinedStrings.hardCurrency);
@@ -114,9 +114,9 @@ public sealed class CoinsShopWindow : ModalWindow, IBackRequestHandler, IShopFro
         hintsPanel.Item.SiblingIndex = contentTransform.Children.Count - 1;
     }
 
-    private IEnumerator HideAfter(float seconds)
+    private IEnumerator HideAfterVideo()
     {
-        yield return Wait.RealSeconds(seconds);
+        yield return Wait.RealSeconds(VideoSeconds);
         Hide();
     }
 }

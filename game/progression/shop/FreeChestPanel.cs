@@ -21,11 +21,29 @@ public sealed class FreeChestPanel : OfferPanel
     /// <summary>Gives up its yellow while the chest is ready.</summary>
     public VideoOfferPanel? video;
 
+    private Routine? countDownTimeEnumerator;
+
     public override void Refresh()
+    {
+        openButton.Item.Name = Offer.ID;
+        SetTime();
+        if (IsWorking) SetTimer();
+    }
+
+    /// <summary>Begins the countdown anew. It goes on while the chest is ready: the network may go.</summary>
+    public void SetTimer()
+    {
+        StopTimer();
+        countDownTimeEnumerator = StartRoutine(CountDownTime());
+    }
+
+    public void StopTimer() => StopRoutine(countDownTimeEnumerator);
+
+    /// <summary>Shows the time that is left, or that the chest is ready.</summary>
+    public void SetTime()
     {
         var chest = ConnectionModule.Instance.IsConnectedToServer ? ChestsManager.FreeChest : null;
         var isReady = chest is { state: Chest.ChestState.Open };
-        openButton.Item.Name = Offer.ID;
         openButton.Interactable = readyGround.IsActive = isReady;
         video?.IsQuiet = isReady;
         stateLabel.SetText(chest is null ? "NetworkError" : isReady ? "FreeNow" : "FreeAgainIn");
@@ -36,7 +54,7 @@ public sealed class FreeChestPanel : OfferPanel
         else dailyChest.LockChest();
     }
 
-    protected override void OnActivated() => StartRoutine(CountDownTime());
+    protected override void OnActivated() => SetTimer();
 
     protected override void Take()
     {
@@ -50,7 +68,7 @@ public sealed class FreeChestPanel : OfferPanel
         while (true)
         {
             yield return Wait.RealSeconds(1);
-            Refresh();
+            SetTime();
         }
     }
 }

@@ -5,7 +5,7 @@ namespace Wordtug.Screens;
 /// <summary>What the shop offers.</summary>
 public sealed class ShopConfig : ConfigNode
 {
-    public const string ConfigKey = "Shop";
+    public const string configKey = "Shop";
 
     /// <summary>The names of the segments that the game leads to.</summary>
     public const string Coins = "Coins", Gems = "Gems", Hints = "Hints", Chests = "Chests", Boosters = "Boosters";
@@ -17,7 +17,7 @@ public sealed class ShopConfig : ConfigNode
 
     public ShopItem video_for_coin = new(), video_for_hint = new();
 
-    public override string Key => ConfigKey;
+    public override string Key => configKey;
 
     /// <summary>The name of the segment that sells a currency.</summary>
     public static string SegmentOf(string currencyID) => currencyID switch

@@ -51,11 +51,19 @@ public sealed class ShopItemPanel : OfferPanel
         Front?.Sold(Offer);
     }
 
+    public void ShowNotEnoughGemsPopup() => TellShortfall(DefinedStrings.hardCurrency);
+
     protected override void Take()
     {
         if (Offer.currencyID is not { } currency) return;
-        if (!Till.CanPay(Offer)) ShopDialogs.TellShortfall(currency, () => Front?.LeadTo(currency));
-        else if (Offer.IsContainer) ShopDialogs.Confirm(Offer.itemID, (long)Offer.cost, currency, PopupResult);
-        else Buy();
+        if (Till.CanPay(Offer))
+        {
+            if (Offer.IsContainer) ShopDialogs.Confirm(Offer.itemID, (long)Offer.cost, currency, PopupResult);
+            else Buy();
+        }
+        else if (Offer.currency == ShopItem.Currency.Hard) ShowNotEnoughGemsPopup();
+        else TellShortfall(currency);
     }
+
+    private void TellShortfall(string currency) => ShopDialogs.TellShortfall(currency, () => Front?.LeadTo(currency));
 }

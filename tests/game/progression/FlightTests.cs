@@ -15,7 +15,7 @@ public sealed class FlightTests
     {
         using var game = TestGame.StartInMenu();
         var flights = CurrencyAnimationController.Instance!;
-        flights.bands = [new AmountBand { from = from, to = to, fewestCoins = 2, mostCoins = 10 }];
+        (flights.amountRanges, flights.particlesRanges) = ([new(from, to)], [new(2, 10)]);
         var seconds = flights.Play(Vector3.Zero, amount);
         var coins = flights.Item.GetAll<CurrencyObject>().ToList();
         Assert.That((coins.Count, seconds), Is.EqualTo((flying, flying > 0 ? 1 : 0)).Within(0.01));

@@ -11,6 +11,9 @@ public partial class ScrollableList
 
     private int foldedScreensCount;
 
+    // How far the two ends of the slots were moved from where they were built.
+    private Vector3 topShift, bottomShift;
+
     /// <summary>The position that the content would have if it were long enough for all entries.</summary>
     public Vector2 contentAnchoredPosition
     {
@@ -25,10 +28,18 @@ public partial class ScrollableList
     public bool isLastScreen => views.Count * (screensCount * (foldedScreensCount + 1) + 2) >= entries.Count;
 
     /// <summary>The place one step before the first slot, in the world.</summary>
-    public Vector3 topPosition => GetSlotPosition(-1);
+    public Vector3 topPosition
+    {
+        get => GetSlotPosition(-1);
+        set => topShift = Placement.ToLocal(value) - LocalPositionOf(-1);
+    }
 
     /// <summary>The place one step after the last slot, in the world.</summary>
-    public Vector3 bottomPosition => GetSlotPosition(slotsCount);
+    public Vector3 bottomPosition
+    {
+        get => GetSlotPosition(slotsCount);
+        set => bottomShift = Placement.ToLocal(value) - LocalPositionOf(slotsCount);
+    }
 
     private bool IsVertical => scrollMode == ScrollMode.Vertical;
 
@@ -80,15 +91,16 @@ public partial class ScrollableList
 
     public object? GetEntryForElement(int viewIndex) => GetEntryAtIndex(GetEntryIndexForElement(viewIndex));
 
-    public int GetElementIndexAtSlot(int slot) => NearestView(slot);
+    public int GetElementIndexAtSlot(int slot) => NearestView(PlaceOfSlot(slot));
 
-    public IScrollableElement? GetElementAtSlot(int slot) => views is [] ? null : views[NearestView(slot)];
+    public IScrollableElement? GetElementAtSlot(int slot) => views is [] ? null : views[GetElementIndexAtSlot(slot)];
 
-    public int GetEntryIndexAtSlot(int slot) => GetEntryIndexForElement(NearestView(slot));
+    public int GetEntryIndexAtSlot(int slot) => GetEntryIndexForElement(GetElementIndexAtSlot(slot));
 
-    public object? GetEntryAtSlot(int slot) => GetEntryForElement(NearestView(slot));
+    public object? GetEntryAtSlot(int slot) => GetEntryForElement(GetElementIndexAtSlot(slot));
 
-    public int GetSlotIndexAtGlobalSpacePosition(Vector3 globalPosition) => Nearest(SlotAt(globalPosition), slotsCount);
+    public int GetSlotIndexAtGlobalSpacePosition(Vector3 globalPosition) =>
+        Nearest((SlotAt(globalPosition) - PlaceOfSlot(0)) / (PlaceOfSlot(1) - PlaceOfSlot(0)), slotsCount);
 
     public int GetElementIndexAtGlobalSpacePosition(Vector3 globalPosition) => NearestView(SlotAt(globalPosition));
 
@@ -99,7 +111,7 @@ public partial class ScrollableList
 
     public Vector3 GetSlotPosition(int slot) => Placement.ToWorld(GetSlotLocalPosition(slot));
 
-    public Vector3 GetSlotLocalPosition(int slot) => LocalPositionOf(slot);
+    public Vector3 GetSlotLocalPosition(int slot) => LocalPositionOf(slot) + ShiftOf(slot);
 
     /// <summary>Where an entry is now, on the screen or beyond it, seen from the list's pivot.</summary>
     public Vector3 GetLocalPositionForElementAtIndex(int index) =>
@@ -124,6 +136,11 @@ public partial class ScrollableList
 
     private float TravelFor(int index, int slot) =>
         singleElementSize * (firstSlotIndex + AdjustIndexForGrid(index) - slot);
+
+    private Vector3 ShiftOf(int slot) => Vector3.Lerp(topShift, bottomShift, (slot + 1f) / (slotsCount + 1));
+
+    // Counted in the slots as they were built, like the places of the views.
+    private float PlaceOfSlot(int slot) => slot + Forward * ShiftOf(slot)[Axis] / singleElementSize;
 
     private float SlotOfRow(int row) => firstSlotIndex + row - Travel / singleElementSize;
 

@@ -58,6 +58,7 @@ public partial class ScrollableList
         views.Clear();
         elementBlueprint.IsActive = false;
         PrepareContent();
+        topShift = bottomShift = Vector3.Zero;
         secondarySize = Math.Max(1, (int)MathF.Ceiling(Across(Placement.Size) / singleElementSecondarySize - Slack));
         slotsCount = (int)MathF.Ceiling(Along(Placement.Size) / singleElementSize - Slack)
             + 2 * additionalVisibleElements;
@@ -111,7 +112,7 @@ public partial class ScrollableList
     private void Recycle()
     {
         if (staticList) return;
-        var slot = SlotOfView(0);
+        var slot = SlotOfView(0) - PlaceOfSlot(-1) - 1;
         var rows = slot <= -2 ? (int)(-1 - slot) : slot >= 0 ? -(int)(slot + 1) : 0;
         if (rows == 0) return;
         rows = Math.Clamp(rows, -MostRowsPerFrame, MostRowsPerFrame);
@@ -140,7 +141,7 @@ public partial class ScrollableList
         float farthest = Math.Max(centralSlot, slotsCount - centralSlot);
         for (var i = 0; i < views.Count; i++)
         {
-            var nearness = 1 - Math.Min(1, Math.Abs(centralSlot - SlotOfView(i)) / farthest);
+            var nearness = 1 - Math.Min(1, Math.Abs(PlaceOfSlot(centralSlot) - SlotOfView(i)) / farthest);
             views[i].Placement.LocalScale = new Vector3(
                 float.Lerp(unselectedElementScaleFactor, selectedElementScaleFactor, MathF.Pow(nearness, scaleCurve)));
         }

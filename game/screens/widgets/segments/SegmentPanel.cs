@@ -18,6 +18,7 @@ public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
     public SceneItem itemPanelSceneItem = null!;
 
     private readonly List<ItemPanel> panels = [];
+    private bool initialized;
 
     public IReadOnlyList<ItemPanel> Panels => panels;
 
@@ -37,8 +38,8 @@ public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
 
     public float GetHeight() => Placement.Size.Y;
 
-    /// <summary>Switches the panel on or off, as it comes into the view or leaves it.</summary>
-    public void Enable(bool enabled) => Item.IsActive = enabled;
+    /// <summary>Switches the panel on or off, as it comes into the view or leaves it; at first always on.</summary>
+    public void Enable(bool enabled) => (Item.IsActive, initialized) = (enabled || !initialized, true);
 
     private void Fill(T shown, int count)
     {

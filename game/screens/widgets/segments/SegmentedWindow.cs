@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
@@ -36,6 +37,7 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
 
     private readonly List<SegmentPanel<T>> segmentPanels = [];
     private string? awaitedSegment;
+    private Routine? scrolling;
 
     /// <summary>Another segment has come to the top of the view.</summary>
     public event Action<string>? SelectedEntryChanged;
@@ -73,14 +75,26 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
         var lowest = Math.Max(0, Content.Size.Y - ViewHeight);
         var place = Content.AnchoredPosition with { Y = Math.Clamp(TopOf(goal) - verticalOffset, 0, lowest) };
         srollView.Velocity = Vector2.Zero;
-        Content.StopTweens();
+        scrolling?.Stop();
         if (isScrollAnimated)
         {
-            Content.MoveAnchoredTo(place, scrollTime).Ease(Easing.Linear);
+            scrolling = Core.FrameBehaviourHost.StartRoutine(ScrollEnumerator(place));
             return;
         }
         Content.AnchoredPosition = place;
         FollowScrolling();
+    }
+
+    /// <summary>Moves the content evenly to a place, also if the window is hidden meanwhile.</summary>
+    public IEnumerator ScrollEnumerator(Vector2 targetPosition)
+    {
+        var start = Content.AnchoredPosition;
+        for (var elapsed = 0f; elapsed < scrollTime; elapsed += GameTime.Delta)
+        {
+            Content.AnchoredPosition = Vector2.Lerp(start, targetPosition, elapsed / scrollTime);
+            yield return null;
+        }
+        Content.AnchoredPosition = targetPosition;
     }
 
     /// <summary>Finds the segment at the top of the view, and tells when it is another than before.</summary>
@@ -109,6 +123,7 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
         foreach (var segment in InitSegments().Where(segment => segment.enabled))
             segmentPanels.Add(AddPanel(segment));
         srollView.Scrolled += _ => FollowScrolling();
+        UntilDestroyed.Add(() => scrolling?.Stop());
     }
 
     protected override void ExecuteShow(ShowCallArgs args)

@@ -29,6 +29,17 @@ public sealed class ScrollableListTests
     }
 
     [Test]
+    public void The_slots_are_spread_between_two_ends_that_can_be_moved()
+    {
+        var list = Make(20);
+        (list.topPosition, list.bottomPosition) = (list.GetSlotPosition(1), list.GetSlotPosition(5));
+        Assert.That(list.GetSlotLocalPosition(1).Y, Is.EqualTo(100).Within(0.01));
+        Assert.That(list.GetSlotIndexAtGlobalSpacePosition(list.GetSlotPosition(5)), Is.EqualTo(5));
+        screen.Frame();
+        Assert.That((list.GetEntryAtSlot(1), list.currentFirst), Is.EqualTo(("1", 0)));
+    }
+
+    [Test]
     public void Flings_reach_both_ends_without_gap_or_jump_and_rest_on_whole_elements(
         [Values(3, 200)] int count, [Values] ScrollMode mode)
     {
