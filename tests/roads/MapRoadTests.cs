@@ -68,6 +68,35 @@ public sealed class MapRoadTests
     }
 
     [Test]
+    public void What_is_being_revealed_is_saved_at_once()
+    {
+        game.Dispose();
+        game = TestGame.StartWithPromptSaves();
+        WinUpTo(world: 0, level: 2);
+        Story.GetStoryPathNode("Tutorial-Level2").Change(data => data.revealedStars = 1);
+        GameSave.SaveNow();
+        game.Run(1);
+        Map.RevealNews();
+        game.Crash();
+        game.RunUntil(() => Core.UI.GetWindow<SagaWindow>() is { currentWorld: not null });
+        Assert.That((NodeOf("Tutorial-Level2").State, World.IsRevealing), Is.EqualTo((NodeState.Finished, false)));
+    }
+
+    [Test]
+    public void The_sign_counts_each_star_as_it_lands()
+    {
+        var counts = new List<string>();
+        WinShownLevel();
+        game.RunUntil(() =>
+        {
+            if (Core.UI.GetWindow<SagaHud>()?.mapPanelSelectorFrame.selectedPanel is MapPanel sign)
+                counts.Add(sign.starsLabel.Text);
+            return Intro.IsVisible;
+        });
+        Assert.That(counts.Distinct(), Is.EqualTo((string[])["0", "1", "2", "3"]));
+    }
+
+    [Test]
     public void A_level_is_replayed_under_its_own_number_for_the_stars_that_it_lacks()
     {
         WinUpTo(world: 0, level: 5);
@@ -125,7 +154,7 @@ public sealed class MapRoadTests
         game.Click("close");
         foreach (var world in Story.worldIDs)
         {
-            game.RunUntil(() => World.WorldID == world && !Map.loadingDimmer.veil.Item.IsActive);
+            game.RunUntil(() => World.WorldID == world && !Map.loadingDimmerEffect.veil.Item.IsActive);
             var levels = Story.nodes.Where(node => node.worldID == world).Select(node => node.identifier).ToList();
             Assert.That(World.mapGridNodes.Select(cell => cell.levelID).Reverse(), Is.EqualTo(levels));
             var seen = new HashSet<string>();
@@ -152,10 +181,10 @@ public sealed class MapRoadTests
         game.Run(1);
         var shown = World;
         game.Click("nextWorld");
-        game.RunUntil(() => Map.loadingDimmer.IsDown);
+        game.RunUntil(() => Map.loadingDimmerEffect.IsDown);
         game.Click("previousWorld");
         game.Run(2);
-        Assert.That((World, Map.loadingDimmer.veil.Item.IsActive), Is.EqualTo((shown, false)));
+        Assert.That((World, Map.loadingDimmerEffect.veil.Item.IsActive), Is.EqualTo((shown, false)));
     }
 
     [Test]
@@ -194,13 +223,14 @@ public sealed class MapRoadTests
     {
         WinUpTo(world: 0, level: 6);
         game.Click("Tutorial-Level7");
-        game.RunUntil(() => game.Shows("Boss ahoy!"), seconds: 1);
+        game.RunUntil(() => game.Shows("Boss ahoy!") && game.Shows("Gullible"), seconds: 1);
         game.Click("playButton");
         WinRound();
         Assert.That(GameSave.CheckIsWorldUnlocked("World1"));
         game.RunUntil(() => Intro.IsVisible);
         game.Click("playButton", "acceptButton");
-        game.RunUntil(() => game.Shows("Sail on"));
+        game.RunUntil(() => game.Shows("finalBossAvatarSceneItem"));
+        game.RunUntil(() => game.Shows("Sail on") && !game.Shows("finalBossAvatarSceneItem"));
         game.Draw();
         game.RunUntil(() => game.Shows("Level 8"));
         Assert.That((World.WorldID, NodeOf("World1-Level1").State), Is.EqualTo(("World1", NodeState.Unlocked)));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Trelvane;
+using Trelvane.UI;
 
 namespace Wordtug.Screens;
 
@@ -8,7 +9,13 @@ public sealed class BossFightPopUp : FrameBehaviour
 {
     private const float StayingSeconds = 1;
 
-    public Placement popUp = null!, caption = null!;
+    public Placement popUp = null!;
+    public Plate bkg = null!, topGradient = null!, bottomGradient = null!;
+
+    /// <summary>The call on the band, and the name of the boss on a light plate below it.</summary>
+    public Label lightLabel = null!, darkLabel = null!;
+
+    public Plate namePlate = null!;
 
     private Tween? show, wobble;
 
@@ -21,10 +28,11 @@ public sealed class BossFightPopUp : FrameBehaviour
         Core.Audio.Play("bossPopUp");
         Hide();
         (popUp.Item.IsActive, popUp.LocalScale) = (true, Vector3.Zero);
-        caption.LocalScale = Vector3.One;
+        Paint(light: ColorsManager.nodeOverlay, dark: ColorsManager.nodeBkg);
+        darkLabel.SetText(AtlassedResourcesManager.GetWorldBosses(SagaWindow.CurrentWorldID).NameKey);
+        var name = darkLabel.Placement;
         wobble = new Sequence()
-            .Append(caption.ScaleTo(1.15f, 0.4f)).Append(caption.ScaleTo(0.85f, 0.2f))
-            .Append(caption.ScaleTo(1, 0.05f));
+            .Append(name.ScaleTo(0.8f, 0.4f)).Append(name.ScaleTo(0.6f, 0.2f)).Append(name.ScaleTo(0.7f, 0.05f));
         show = new Sequence()
             .Append(popUp.ScaleTo(1.2f, 0.4f)).Append(popUp.ScaleTo(0.8f, 0.2f)).Append(popUp.ScaleTo(1, 0.05f))
             .Delay(StayingSeconds).Then(Hide);
@@ -40,4 +48,11 @@ public sealed class BossFightPopUp : FrameBehaviour
 
     /// <summary>Moves the banner to the height of a place in the world.</summary>
     public void SetPosition(Vector3 position) => Placement.Position = Placement.Position with { Y = position.Y };
+
+    private void Paint(Color light, Color dark)
+    {
+        bkg.Top = bkg.Bottom = darkLabel.Color = dark;
+        namePlate.Top = namePlate.Bottom = lightLabel.Color = light;
+        topGradient.Color = bottomGradient.Color = light;
+    }
 }

@@ -13,14 +13,16 @@ public sealed class LockedWorldPanel : FrameBehaviour
     /// <summary>Tells a tester that the fee is not taken.</summary>
     public SceneItem unlockWorldButton = null!;
 
+    private World? world;
     private LockedWorld? toll;
 
     public event Action? Unlocked;
 
-    /// <summary>Shows the fee of a world; without one the panel goes.</summary>
-    public void Show(string? lockedWorldID)
+    /// <summary>Shows the fee of a world; over an open one the panel goes.</summary>
+    public void SetLockedStateWorld(World shown)
     {
-        toll = SagaTweaker.config.GetLockedWorld(lockedWorldID);
+        world = shown;
+        toll = world.IsUnlocked ? null : SagaTweaker.config.GetLockedWorld(world.WorldID);
         Item.IsActive = toll is not null;
         if (toll is null) return;
         unlockFeeLabel.SetNumber(toll.currencyAmount);
@@ -36,7 +38,7 @@ public sealed class LockedWorldPanel : FrameBehaviour
             CoinsShopWindow.OpenFor(toll.currencyID);
             return;
         }
-        GameSave.UnlockWorld(toll.worldID);
+        world?.UnlockWorld();
         GameSave.SaveNow();
         Core.Audio.Play("levelUnlocked");
         Unlocked?.Invoke();

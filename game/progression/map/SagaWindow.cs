@@ -1,6 +1,5 @@
 using System.Collections;
 using Trelvane;
-using Trelvane.Audio;
 using Trelvane.UI;
 using Wordtug.Play;
 using Wordtug.Progression;
@@ -11,17 +10,13 @@ namespace Wordtug.Screens;
 /// <summary>The world map, which is the game's home. It shows one world at a time.</summary>
 public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
 {
-    private const string WORLD_BLUEPRINT_PATH = "Worlds/Worlds/", WORLD_DECOR_BLUEPRINT_PATH = "Worlds/WorldsDecor/";
-    private const float SwitchSeconds = 0.5f, TutorialShowSeconds = 1.5f, TutorialDelay = 1, AmbienceFadeSeconds = 1;
+    private const float SwitchSeconds = 0.5f, TutorialShowSeconds = 1.5f, TutorialDelay = 1;
 
     public MapScroll scrollView = null!;
     public Placement contentTransform = null!;
-
-    /// <summary>The parents of a world and of what lies below and above it.</summary>
-    public SceneItem worldParent = null!, bottomDecorTransform = null!, topDecorTransform = null!;
-
+    public MapContent content = null!;
     public LockedWorldPanel lockedWorldSceneItem = null!;
-    public MapDimmer loadingDimmer = null!;
+    public MapDimmer loadingDimmerEffect = null!;
     public BossFightPopUp bossFightPopUp = null!;
     public StarsCounter starsCounter = null!;
 
@@ -34,7 +29,7 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
     /// <summary>The next show is the tutorial's first one, which takes its time.</summary>
     public bool isTutorial;
 
-    private ICoreAudioSource? ambient;
+    private readonly MapAmbience ambient = new();
     private Routine? switching;
     private bool keepsNewsBack;
 
@@ -54,7 +49,7 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
     }
 
     /// <summary>The world's view; none while the window is hidden.</summary>
-    public World? currentWorld { get; private set; }
+    public World? currentWorld => content.World;
 
     public override int RenderLayer => 1;
 
@@ -95,7 +90,7 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
         ChooseColors(worldID);
         if (forceRefresh || currentWorld is not { IsStale: false } || currentWorld.WorldID != worldID)
             LoadWorld(worldID);
-        loadingDimmer.Lift();
+        loadingDimmerEffect.Lift();
         if (currentWorld is not { } world) return;
         RefreshScrollViewInput();
         scrollView.SetHeightActiveNode(world.GetPositionLastPlayedNode());
@@ -103,9 +98,9 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
         if (!world.IsRevealing) starsCounter.ShowIfGated(worldID);   // first: new stars are added as they land
         if (!keepsNewsBack) world.RefreshSagaMap();
         if (world.IsUnlocked) GameSave.SeeWorld(worldID);
-        lockedWorldSceneItem.Show(world.IsUnlocked ? null : worldID);
+        lockedWorldSceneItem.SetLockedStateWorld(world);
         if (starsCounter.Item.IsActive) StarsTutorial.Instance.StartTutorial();
-        PlayAmbience(world.IsUnlocked ? $"{worldID}Ambient" : null);
+        ambient.Follow(world);
         world.StartParticles();
         if (IsVisible) StartRoutine(GoOnWithTutorial());
         Guard.Each(WorldShown, hearer => hearer(worldID));
@@ -118,6 +113,10 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
         if (IsEnabled) currentWorld?.StartParticles();
     }
 
+    public void RefreshScrollViewInput() => scrollView.TakesInput = Tutorial.IsFinished;
+
+    public void OnCurrentWorldWillHide() => currentWorld?.StopParticles();
+
     /// <summary>Fades over to another world.</summary>
     public void HideCurrentAndShowWorld(string worldID)
     {
@@ -127,8 +126,8 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
             return;
         }
         StopRoutine(switching);
-        currentWorld.StopParticles();
-        loadingDimmer.Drop(worldID);
+        OnCurrentWorldWillHide();
+        loadingDimmerEffect.Drop(worldID);
         switching = StartRoutine(SwitchTo(worldID));
     }
 
@@ -165,6 +164,8 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
         if (animated) scrollView.SetHeightActiveNodeAnimated(height);
         else scrollView.SetHeightActiveNode(height);
     }
+
+    public void ShowBossFightPopUp() => bossFightPopUp.Show();
 
     public void SetDailyChestIndicator() =>
         dailyChestAvailable.IsActive = Tutorial.IsFinished && ChestsManager.IsFreeChestReady;
@@ -224,17 +225,15 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
     {
         base.OnWillHide();
         Core.UI.GetWindow<SagaHud>()?.HideWithoutTransition();
-        PlayAmbience(null);
+        ambient.Follow(null);
     }
 
     protected override void OnHidden()
     {
-        HideWorld();
+        content.Clear();
         keepsNewsBack = false;
         base.OnHidden();
     }
-
-    private void RefreshScrollViewInput() => scrollView.TakesInput = Tutorial.IsFinished;
 
     private void Open(string worldID, bool atOnce)
     {
@@ -270,39 +269,14 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
 
     private void LoadWorld(string worldID)
     {
-        HideWorld();
         foreach (var paint in Item.GetAll<WorldPaint>()) paint.Apply();
-        currentWorld = Blueprints.Build(WORLD_BLUEPRINT_PATH + worldID, worldParent)?.Get<World>();
-        if (currentWorld is null) return;
+        if (content.Load(worldID) is not { } world) return;
         CurrentWorldID = worldID;
-        scrollView.SetContentHeight(currentWorld.height);
-        currentWorld.Show();
-        currentWorld.Revealed += () => Revealed?.Invoke();
-        currentWorld.WayGrows += height => scrollView.SetHeightActiveNodeAnimated(height);
-        currentWorld.StarLanded += starsCounter.CountStar;
-        LoadDecor($"{worldID}Bottom", bottomDecorTransform);
-        LoadDecor($"{worldID}Top", topDecorTransform);
-    }
-
-    private static void LoadDecor(string name, SceneItem parent)
-    {
-        var path = WORLD_DECOR_BLUEPRINT_PATH + name;
-        if (Resources.Text(path) is not null) Blueprints.Build(path, parent);
-    }
-
-    private void HideWorld()
-    {
-        currentWorld = null;
-        foreach (var parent in (SceneItem[])[bottomDecorTransform, worldParent, topDecorTransform])
-            foreach (var child in parent.Children.ToArray())
-                child.Destroy();
-    }
-
-    private void PlayAmbience(string? key)
-    {
-        if (ambient?.Key == key) return;
-        ambient?.FadeOut(AmbienceFadeSeconds);
-        ambient = key is null ? null : Core.Audio.FadeIn(key, AmbienceFadeSeconds);
+        scrollView.SetContentHeight(world.height);
+        world.Revealed += () => Revealed?.Invoke();
+        world.WayGrows += height => scrollView.SetHeightActiveNodeAnimated(height);
+        world.NodeCompleted += scrollView.SetHeightActiveNode;
+        world.StarLanded += starsCounter.CountStar;
     }
 
     private IEnumerator GoOnWithTutorial()

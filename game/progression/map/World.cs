@@ -38,6 +38,9 @@ public sealed class World : FrameBehaviour
 
     public event Action? StarLanded;
 
+    /// <summary>The first win of a level at this height is being shown.</summary>
+    public event Action<float>? NodeCompleted;
+
     public string WorldID => worldID;
 
     public bool IsUnlocked { get; private set; }
@@ -48,6 +51,9 @@ public sealed class World : FrameBehaviour
     /// <summary>Stars are still landing, or the rope is still growing.</summary>
     public bool IsRevealing =>
         worldNodes.Exists(static node => node.IsRevealing) || mapLines.Exists(static line => line.IsGrowing);
+
+    /// <summary>Stars that count as revealed in the save, but are not in their sockets yet.</summary>
+    public int StarsToLand => worldNodes.Sum(static node => node.StarsToLand);
 
     public IReadOnlyList<WorldNode> nodes => worldNodes;
 
@@ -65,7 +71,7 @@ public sealed class World : FrameBehaviour
         {
             if (cell.Show(finalBoss) is not { } node) continue;
             worldNodes.Add(node);
-            node.Completed += () => AnimateCompletedLine(cell.levelID);
+            node.OnNodeStateChanged += StoryPathWorldNode_OnNodeStateChanged;
             node.Revealed += () => Revealed?.Invoke();
             node.StarLanded += () => StarLanded?.Invoke();
             culling.Add(cell.Item, cell.Position.Y - NodeReach, cell.Position.Y + NodeReach);
@@ -80,6 +86,12 @@ public sealed class World : FrameBehaviour
         foreach (var node in worldNodes) node.RefreshNode();
         if (!IsRevealing) UnlockNodes();
         else GameSave.SaveNow();   // what is being revealed counts as seen, even after a crash
+    }
+
+    public void UnlockWorld()
+    {
+        GameSave.UnlockWorld(worldID);
+        IsUnlocked = true;
     }
 
     /// <summary>Keeps only what is near the screen active.</summary>
@@ -103,6 +115,13 @@ public sealed class World : FrameBehaviour
 
     public float GetPositionLastPlayedNode() =>
         CellOf(GameSave.lastSagaLevelID)?.Position.Y ?? GetPositionLastCompletedNode();
+
+    public void SetMapOnLastCompletedNode() => NodeCompleted?.Invoke(GetPositionLastCompletedNode());
+
+    public void AnimateCompletedLine(string levelID)
+    {
+        foreach (var line in GetLines(levelID)) line.AnimateLine();
+    }
 
     public void StartParticles()
     {
@@ -157,10 +176,14 @@ public sealed class World : FrameBehaviour
         tug.MoorAt(LastUnlockedCell);
     }
 
-    private void AnimateCompletedLine(string levelID)
+    private void StoryPathWorldNode_OnNodeStateChanged(WorldNode.NodeState state, string levelID)
     {
-        lastCompletedLevelID = levelID;
-        foreach (var line in GetLines(levelID)) line.AnimateLine();
+        if (state == WorldNode.NodeState.Completed)
+        {
+            AnimateCompletedLine(levelID);
+            lastCompletedLevelID = levelID;
+        }
+        SetMapOnLastCompletedNode();
     }
 
     private void Follow(MapLine line, MapGridNode target)

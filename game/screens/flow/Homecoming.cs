@@ -52,7 +52,7 @@ internal sealed class Homecoming(SagaWindow map, bool isInitial)
         do
         {
             yield return null;
-            isInterrupted |= SagaWindow.CurrentWorldID != worldID || map.loadingDimmer.IsDown
+            isInterrupted |= SagaWindow.CurrentWorldID != worldID || map.loadingDimmerEffect.IsDown
                 || map.bossFightPopUp.IsShown || Core.UI.GetWindow<LevelInfoWindow>() is { IsHidden: false };
         }
         while (GameTime.RealNow < end || !map.IsEnabled);

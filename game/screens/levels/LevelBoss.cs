@@ -46,7 +46,7 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
         shown.ForEach(item => item.Destroy());
         shown.Clear();
         var boss = SagaTweaker.config.GetBoss(level.bossID);
-        bossNameLabel.SetText("Boss" + boss.bossName.Replace(" ", ""));
+        bossNameLabel.SetText(boss.NameKey);
         levelNumber.SetText("LevelLabel", number);
         if (isWon) bossObjectiveLabel.SetText("GoodJob");
         else bossObjectiveLabel.SetText("BreakBarrels", level.bossBarriersNumber);

@@ -41,6 +41,17 @@ public sealed class MapPartsTests
     }
 
     [Test]
+    public void Words_that_only_a_repetition_hides_are_warned_of()
+    {
+        using var game = TestGame.StartInMenu();
+        var level = Story.GetStoryPathNode("Tutorial-Level1").level;
+        level.newGamePlusProgress.cluesVisibilityOffset = 1;
+        Assert.That(LevelWarning.CardsOf(level), Is.Empty);
+        GameSave.SetNewGamePlus(1);
+        Assert.That(LevelWarning.CardsOf(level), Is.EqualTo((string[])["HideWord"]));
+    }
+
+    [Test]
     public void The_stars_counter_fills_towards_the_gate()
     {
         using var game = TestGame.StartInMenu();

@@ -49,7 +49,7 @@ public sealed class MapPanel : IScrollableElement
             SagaWindow.Current.ScrollToLastCompletedNode(animated: true);
     }
 
-    private void SetMapPanel(MapLevel level)
+    public void SetMapPanel(MapLevel level)
     {
         var (story, world) = (StoryPathConfig.Instance, level.mapId);
         if (level != displayedMapLevel)
@@ -64,9 +64,10 @@ public sealed class MapPanel : IScrollableElement
         circleAnimation.IsActive = isOpen && !GameSave.CheckIsWorldSeen(world);
         backBossBkg.Color = level.colorSetup.overlay;
         worldName.SetText($"{world}Locale");
+        var toLand = SagaWindow.Current.currentWorld is { } shown && shown.WorldID == world ? shown.StarsToLand : 0;
         starsLabel.SetNumber(story.nodes
             .Where(node => node.worldID == world && node.level.levelType != LevelType.BossFight)
-            .Sum(node => node.NodeData.revealedStars));
+            .Sum(node => node.NodeData.revealedStars) - toLand);
         for (var i = 0; i < plusSceneItems.Count; i++)
             plusSceneItems[i].IsActive = GameSave.GetWorldRepetition(world) == i + 1;
     }

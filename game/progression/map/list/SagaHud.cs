@@ -52,7 +52,7 @@ public sealed class SagaHud : HudWindow
                 .Select((world, index) => new MapLevel(world, ColorsManager.GetMapColorSetup(world), index)),
         ];
         mapPanelList.SetValue(mapLevels);
-        mapPanelSelectorFrame.SelectedEntryChanged += Choose;
+        mapPanelSelectorFrame.SelectedEntryChanged += SetLoader;
         Map.WorldShown += Follow;
         Map.Revealed += RefreshElements;
     }
@@ -69,14 +69,15 @@ public sealed class SagaHud : HudWindow
         previousWorld.IsActive = IsBrowsable && SelectedIndex > 0;
         nextWorld.IsActive = IsBrowsable && SelectedIndex < mapLevels.Count - 1;
         if (Stage.Current.Input.IsPointerDown || Map.currentWorld is not { } shown) return;
-        if (chosen is not null && (shown.WorldID != chosen.mapId || Map.loadingDimmer.IsDown))
+        if (chosen is not null && (shown.WorldID != chosen.mapId || Map.loadingDimmerEffect.IsDown))
             Map.HideCurrentAndShowWorld(chosen.mapId);
         else if (mustFollow)
             SetActiveTab(shown.WorldID);
         (chosen, mustFollow) = (null, false);
     }
 
-    private void Choose(object entry) => (chosen, followed) = (entry.Equals(followed) ? null : entry as MapLevel, null);
+    private void SetLoader(object entry) =>
+        (chosen, followed) = (entry.Equals(followed) ? null : entry as MapLevel, null);
 
     private void Follow(string worldID)
     {

@@ -34,6 +34,11 @@ public sealed class BossAnimator : FrameBehaviour
         StopAllRoutines();
     }
 
+    public void Wear(Material material)
+    {
+        foreach (var image in figure?.Item.GetAll<Image>(alsoInactive: true) ?? []) image.Material = material;
+    }
+
     protected override void OnActivated()
     {
         if (figure is { IsAsleep: false }) StartRoutine(isFinalBoss ? LookAround(figure) : Blink(figure));

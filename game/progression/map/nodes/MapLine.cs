@@ -10,6 +10,9 @@ public sealed class MapLine : FrameBehaviour
     // The rope waits for the stars; it is in more of a hurry when a challenge or a boss is next.
     private const float DelayBeforeClassic = 2.8f, DelayBeforeOthers = 1.75f;
 
+    // Of the rope's growth: by then the dots have the colour of the world.
+    private const float FadingShare = 1f / 3;
+
     public Line lockedLine = null!, unlockedLine = null!;
     public float translationTime = 1;
 
@@ -73,14 +76,19 @@ public sealed class MapLine : FrameBehaviour
 
     public void SetColor(Color color) => lockedLine.Color = color;
 
-    private void SetLocked(float size) => lockedLine.Thickness = size;
+    public void SetLocked(float size) => lockedLine.Thickness = size;
 
-    private void SetUnlocked(float size) => unlockedLine.Thickness = size;
+    public void SetUnlocked(float size) => unlockedLine.Thickness = size;
+
+    public void EnableLockedLine(bool enabled) => lockedLine.Item.IsActive = enabled;
+
+    public void EnableUnlockedLine(bool enabled) => unlockedLine.Item.IsActive = enabled;
 
     private IEnumerator AnimateLineTranslation()
     {
         yield return Wait.RealSeconds(mapLineDelay);
         BeganToGrow?.Invoke();
+        lockedLine.ColorTo(ColorsManager.nodeOverlay, translationTime * FadingShare).Ease(Easing.Linear);
         Motion.Number(0, 1, translationTime, Lay).Ease(Easing.InOutQuad).OwnedBy(this).Then(Arrive);
     }
 
@@ -98,7 +106,7 @@ public sealed class MapLine : FrameBehaviour
         unlockedLine.points.AddRange(way.AsSpan(0, whole + 1));
         unlockedLine.points.Add(Vector2.Lerp(way[whole], way[whole + 1], reach - whole));
         unlockedLine.Redraw();
-        unlockedLine.Item.IsActive = share > 0;
-        lockedLine.Item.IsActive = share < 1;
+        EnableUnlockedLine(share > 0);
+        EnableLockedLine(share < 1);
     }
 }

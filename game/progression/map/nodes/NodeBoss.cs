@@ -8,7 +8,7 @@ namespace Wordtug.Screens;
 /// <summary>What a boss fight adds to its buoy: the boss, its reward, and after the last one the way onward.</summary>
 public sealed class NodeBoss : FrameBehaviour
 {
-    private const float YieldingSeconds = 0.5f, AdmiringSeconds = 1;
+    private const float YieldingSeconds = 0.5f, AdmiringSeconds = 1, FlightSeconds = 0.7f, LandingScale = 0.5f;
 
     /// <summary>Sits on the buoy; a world's last boss has an island instead.</summary>
     public BossAnimator smallBoss = null!;
@@ -18,6 +18,12 @@ public sealed class NodeBoss : FrameBehaviour
 
     /// <summary>The button that leads to the next world.</summary>
     public SceneItem portalSceneItem = null!;
+
+    /// <summary>The medal that flies to the player's captain once a last boss is beaten, and the place on it.</summary>
+    public Placement finalBossAvatarSceneItem = null!, finalBossAvatar = null!;
+
+    /// <summary>The look of a beaten boss.</summary>
+    public Material greyScale = null!;
 
     private BossAnimator? figure;
     private StoryPathNode node = new();
@@ -43,7 +49,9 @@ public sealed class NodeBoss : FrameBehaviour
         bossReward.Item.IsActive = !isBeaten && bossReward.Picture is not null;
         bossFinished.Item.IsActive = isBeaten;
         portalSceneItem.IsActive = isBeaten && CheckIfPortalAviable();
-        if (isBeaten) figure?.FallAsleep();
+        if (!isBeaten) return;
+        figure?.FallAsleep();
+        figure?.Wear(greyScale);
     }
 
     /// <summary>Lets the boss fall asleep, and its reward make way for the mark and the portal.</summary>
@@ -51,6 +59,7 @@ public sealed class NodeBoss : FrameBehaviour
     {
         figure?.FallAsleep();
         figure?.Placement.PunchScale(new Vector3(0.08f, -0.1f, 0), YieldingSeconds, vibrato: 6);
+        if (node.level.isFinalBoss) SendPictureToProfile();
         yield return bossReward.Placement.ScaleTo(0, YieldingSeconds).Ease(Easing.InBack);
         bossFinished.Item.SpringUp();
         if (!CheckIfPortalAviable()) yield break;
@@ -63,5 +72,16 @@ public sealed class NodeBoss : FrameBehaviour
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         SagaWindow.Current.NextWorldButton();
+    }
+
+    private void SendPictureToProfile()
+    {
+        if (figure is null || Core.UI.GetWindow<TopHud>() is not { } topBar) return;
+        var medal = finalBossAvatarSceneItem;
+        BossFigure.Build(AtlassedResourcesManager.GetWorldBosses(node.worldID), finalBossAvatar);
+        (medal.Item.IsActive, medal.Position) = (true, figure.Placement.Position);
+        medal.ScaleTo(LandingScale, FlightSeconds).Ease(Easing.InQuad);
+        medal.MoveTo(topBar.profileImage.Placement.Position, FlightSeconds).Ease(Easing.Linear)
+            .Then(() => medal.Item.IsActive = false);
     }
 }

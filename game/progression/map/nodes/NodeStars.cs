@@ -25,12 +25,17 @@ public sealed class NodeStars : FrameBehaviour
 
     private Level level = new();
 
-    public void SetLevel(Level shownLevel, int stars)
+    public void SetLevel(Level shownLevel)
     {
         level = shownLevel;
         for (var star = 0; star < classicStars.Count; star++)
-        {
             classicRewards[star].Picture = AtlassedResourcesManager.GetMapSprite(RewardSpriteOf(star));
+    }
+
+    public void SetStars(int stars)
+    {
+        for (var star = 0; star < classicStars.Count; star++)
+        {
             classicRewards[star].Item.IsActive = star >= stars;
             classicStars[star].Item.IsActive = star < stars;
         }

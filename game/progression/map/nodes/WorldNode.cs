@@ -30,8 +30,8 @@ public sealed class WorldNode : SagaPathWorldNode
         Finished = 3,
     }
 
-    /// <summary>The level's first win is being shown.</summary>
-    public event Action? Completed;
+    /// <summary>The level's first win is being shown; tells the coming state and the level.</summary>
+    public event Action<NodeState, string>? OnNodeStateChanged;
 
     /// <summary>A star has landed, or the boss has fallen asleep.</summary>
     public event Action? Revealed;
@@ -43,6 +43,8 @@ public sealed class WorldNode : SagaPathWorldNode
     public NodeState State { get; private set; }
 
     public bool IsRevealing { get; private set; }
+
+    public int StarsToLand { get; private set; }
 
     private LevelBuoy buoy =>
         field ??= Item.Get<LevelBuoy>() ?? throw new InvalidOperationException($"{this} has no LevelBuoy.");
@@ -57,7 +59,8 @@ public sealed class WorldNode : SagaPathWorldNode
         Item.Name = nodeID;
         var data = node.NodeData;
         buoy.SetLevel(node);
-        stars.SetLevel(node.level, Math.Min(data.revealedStars, data.stars));
+        stars.SetLevel(node.level);
+        stars.SetStars(Math.Min(data.revealedStars, data.stars));
         if (IsBoss) boss.SetLevel(node, finalBoss);
         SetImageState(data switch
         {
@@ -108,7 +111,7 @@ public sealed class WorldNode : SagaPathWorldNode
 
     protected override void OnCompleted()
     {
-        Completed?.Invoke();
+        OnNodeStateChanged?.Invoke(NodeState.Completed, nodeID);
         steps.Start(Complete());
     }
 
@@ -133,12 +136,13 @@ public sealed class WorldNode : SagaPathWorldNode
 
     private IEnumerator ShowStarsCoroutine(int shown, int earned)
     {
-        IsRevealing = true;
+        (IsRevealing, StarsToLand) = (true, IsBoss ? 0 : earned - shown);
         yield return Wait.Seconds(RevealDelay);
         for (var star = shown; star < earned && !IsBoss; star++)
         {
             yield return Wait.Seconds(StarDelay);
             stars.Reveal(star);
+            StarsToLand--;
             StarLanded?.Invoke();
             Revealed?.Invoke();
             yield return Wait.Seconds(StarPause);
@@ -167,14 +171,14 @@ public sealed class WorldNode : SagaPathWorldNode
             return;
         }
         banner.SetPosition(Placement.Position);
-        banner.Show();
+        SagaWindow.Current.ShowBossFightPopUp();
         steps.After(Wait.RealSeconds(BossBannerSeconds), ShowIntro);
     }
 
     private void ShowIntro()
     {
         // During the banner the player may have turned to another window or world.
-        if (SagaWindow.Current is not { IsEnabled: true, loadingDimmer.IsDown: false }) return;
+        if (SagaWindow.Current is not { IsEnabled: true, loadingDimmerEffect.IsDown: false }) return;
         if (Core.UI.GetWindow<LevelInfoWindow>() is not { IsHidden: true } window) return;
         window.SetLevelInfo(nodeID, LevelInfoWindow.State.Intro);
         window.Show();
