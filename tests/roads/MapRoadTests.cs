@@ -77,6 +77,7 @@ public sealed class MapRoadTests
         GameSave.SaveNow();
         game.Run(1);
         Map.RevealNews();
+        game.Run(0.1);
         game.Crash();
         game.RunUntil(() => Core.UI.GetWindow<SagaWindow>() is { currentWorld: not null });
         Assert.That((NodeOf("Tutorial-Level2").State, World.IsRevealing), Is.EqualTo((NodeState.Finished, false)));

@@ -64,7 +64,8 @@ public sealed class MapPanel : IScrollableElement
         circleAnimation.IsActive = isOpen && !GameSave.CheckIsWorldSeen(world);
         backBossBkg.Color = level.colorSetup.overlay;
         worldName.SetText($"{world}Locale");
-        var toLand = SagaWindow.Current.currentWorld is { } shown && shown.WorldID == world ? shown.StarsToLand : 0;
+        var shown = Core.UI.GetWindow<SagaWindow>()?.currentWorld;
+        var toLand = shown?.WorldID == world ? shown.StarsToLand : 0;
         starsLabel.SetNumber(story.nodes
             .Where(node => node.worldID == world && node.level.levelType != LevelType.BossFight)
             .Sum(node => node.NodeData.revealedStars) - toLand);
