@@ -115,10 +115,10 @@ public sealed class BossFightTests
     {
         game.Click("Hint");
         game.Run(1);
-        Assert.That(game.Shows("ring"));
+        Assert.That(game.Shows("marker"));
         Lapse();
         game.NextWord();
-        Assert.That((game.Shows("ring"), GameWindow.Current.hintsIndicator.hintsButton.Interactable),
+        Assert.That((game.Shows("marker"), GameWindow.Current.hintsIndicator.hintsButton.Interactable),
             Is.EqualTo((false, true)));
     }
 
