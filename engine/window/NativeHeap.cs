@@ -8,8 +8,8 @@ public static unsafe class NativeHeap
 {
     private const int MostArenas = -8;   // M_ARENA_MAX
 
-    // What is given back must be fetched again page by page, which is not worth it after every round.
-    private const double SecondsBetweenTrims = 120;
+    // What is given back must be fetched again page by page, which is not worth it twice in a row.
+    private const double SecondsBetweenTrims = 10;
 
     /// <summary>Lets all threads that start from now on share the heaps that there are, and add none.</summary>
     public static void Share()
