@@ -1,9 +1,8 @@
-using System.Collections;
 using Wordtug.Play;
 
 namespace Wordtug.Cards;
 
-/// <summary>What the computer opponent pays cards with. It fills by the round's steps, so a pause holds it.</summary>
+/// <summary>What the computer opponent pays cards with.</summary>
 public static class BotMana
 {
     public static ISignal<Action<int>> manaPointsChanged => Now.PointsChanged;
@@ -16,7 +15,7 @@ public static class BotMana
 
     public static int currentManaPoints => Now.Pool.Points;
 
-    public static bool isRegenerating => Now.Regeneration is { IsDone: false };
+    public static bool isRegenerating => Now.Flow.IsRunning;
 
     private static State Now => Stage.Current.Own<State>();
 
@@ -32,32 +31,23 @@ public static class BotMana
         if (!isRegenerating) StartManaRegeneration();
     }
 
-    public static void StartManaRegeneration()
-    {
-        StopManaRegeneration();
-        Now.Regeneration = GameManager.Steps.Start(Regenerate());
-    }
+    public static void StartManaRegeneration() => Now.Flow.Start();
 
-    public static void StopManaRegeneration() => Now.Regeneration?.Stop();
+    public static void StopManaRegeneration() => Now.Flow.Stop();
 
     public static void ConsumeMana(int points) => Now.Pool.Consume(points);
-
-    private static IEnumerator Regenerate()
-    {
-        while (true)
-        {
-            yield return null;
-            if (!Timer.IsHeld) Now.Pool.Regenerate(GameTime.Delta, manaRegenerationFactor);
-        }
-    }
 
     private sealed class State
     {
         public readonly Signal<Action<int>> PointsChanged = new();
         public readonly ManaPool Pool = new();
+        public readonly ManaFlow Flow;
         public float Factor = 1;
-        public Routine? Regeneration;
 
-        public State() => Pool.PointsChanged += points => PointsChanged.Listeners?.Invoke(points);
+        public State()
+        {
+            Flow = new ManaFlow(Pool, () => Factor);
+            Pool.PointsChanged += points => PointsChanged.Listeners?.Invoke(points);
+        }
     }
 }

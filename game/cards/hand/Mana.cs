@@ -1,10 +1,8 @@
-using System.Collections;
-using Wordtug.Play;
 using Wordtug.Progression;
 
 namespace Wordtug.Cards;
 
-/// <summary>What the player pays cards with. It fills by the round's steps, so a pause holds it.</summary>
+/// <summary>What the player pays cards with.</summary>
 public static class Mana
 {
     public const float fullRegenerationTime = 35;
@@ -28,7 +26,7 @@ public static class Mana
         set => Now.Factor = value;
     }
 
-    public static bool isRegenerating => Now.Regeneration is { IsDone: false };
+    public static bool isRegenerating => Now.Flow.IsRunning;
 
     private static State Now => Stage.Current.Own<State>();
 
@@ -60,26 +58,11 @@ public static class Mana
     }
 
     /// <summary>Lets the bar fill until the round ends.</summary>
-    public static void StartManaRegeneration()
-    {
-        StopManaRegeneration();
-        Now.Regeneration = GameManager.Steps.Start(Regenerate());
-    }
+    public static void StartManaRegeneration() => Now.Flow.Start();
 
-    public static void StopManaRegeneration() => Now.Regeneration?.Stop();
+    public static void StopManaRegeneration() => Now.Flow.Stop();
 
     public static void ConsumeMana(int points) => Now.Pool.Consume(points);
-
-    private static IEnumerator Regenerate()
-    {
-        while (true)
-        {
-            yield return null;
-            // A beginner does not have to wait so long.
-            var bonus = Tutorial.IsFinished ? 0 : 1;
-            if (!Timer.IsHeld) Now.Pool.Regenerate(GameTime.Delta, manaRegenerationFactor + bonus);
-        }
-    }
 
     private sealed class State
     {
@@ -87,11 +70,13 @@ public static class Mana
         public readonly Signal<Action<float>> ProgressChanged = new();
         public readonly ManaPool Pool = new();
         public readonly LinkedList<float> HeldFactors = [];
+        public readonly ManaFlow Flow;
         public float Factor = 1;
-        public Routine? Regeneration;
 
         public State()
         {
+            // A beginner does not have to wait so long.
+            Flow = new ManaFlow(Pool, () => manaRegenerationFactor + (Tutorial.IsFinished ? 0 : 1));
             Pool.PointsChanged += points => PointsChanged.Listeners?.Invoke(points);
             Pool.ProgressChanged += progress => ProgressChanged.Listeners?.Invoke(progress);
         }
