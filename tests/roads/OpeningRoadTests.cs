@@ -18,6 +18,17 @@ public sealed class OpeningRoadTests
     public void The_first_boss_s_booster_opens_once_although_the_program_is_killed(double at, bool hasBurst) =>
         Assert.That(BeatBossAndKill(at), Is.EqualTo(hasBurst));
 
+    [Test]
+    public void No_map_shows_between_the_beaten_boss_and_its_booster()
+    {
+        using var game = TestGame.StartInMenu();
+        game.PlayLevel("Tutorial-Level4");
+        game.WinRound();
+        game.Click("Open");
+        game.RunUntil(() => !Core.UI.GetWindow<LevelInfoWindow>()!.IsVisible);
+        Assert.That(game.Shows("OpenChestWindow"));
+    }
+
     [Test, Explicit]
     public void The_same_holds_for_every_fifth_of_a_second([Values(0, 5, 10)] int from)
     {

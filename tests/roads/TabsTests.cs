@@ -47,6 +47,16 @@ public sealed class TabsTests
         Look("SagaWindow");
     }
 
+    [TestCase("inventory", "WildCardChooseBoard")]
+    [TestCase("endless", "UnlockModeWindow")]
+    [TestCase("shop", "ShopWindow")]
+    public void The_intro_hides_the_map_until_the_chosen_tab_is_there(string tab, string window)
+    {
+        game.Click(tab);
+        game.RunUntil(() => !Core.UI.GetWindow<LevelInfoWindow>()!.IsVisible);
+        Assert.That(game.Shows(window));
+    }
+
     [Test]
     public void Five_thousand_coins_open_a_mode_for_good_and_fewer_lead_to_the_shop()
     {

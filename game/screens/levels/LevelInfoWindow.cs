@@ -216,6 +216,7 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
             return;
         }
         Core.UI.GetWindow<SagaWindow>()?.Cover();
+        OpenChestWindow.ShowOwed();   // over this window, or the map would flash up between the two
         Hide(() => AfterLevel.TryShowAfterLevelBehaviour(watchedAd));
     }
 

@@ -37,20 +37,23 @@ public static class MenuTabs
         if (tab == ActiveTab.Shop) OpenShop();
         else if (WindowOf(tab) is { } window)
         {
-            MakeWay();
             if (!window.IsVisible) window.Show();
+            MakeWay();
         }
     }
 
     /// <param name="segment">None for the shop's top, where the free chest is.</param>
     public static void OpenShop(string? segment = null)
     {
-        MakeWay();
         ShopWindow.Open(segment);
+        MakeWay();
         SettingsHud.HideCovers();
     }
 
-    /// <summary>Hides a level's intro, which would keep the focus from any other window of the menu.</summary>
+    /// <summary>
+    /// Hides a level's intro, which would keep the focus from any other window of the menu. Windows take turns: ask for
+    /// the other one first, or the map flashes up between the two.
+    /// </summary>
     public static void HideIntro() => Core.UI.GetWindow<LevelInfoWindow>()?.HideIfThere();
 
     /// <summary>Shows the menu bar until the returned ending.</summary>

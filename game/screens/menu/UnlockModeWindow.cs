@@ -33,9 +33,9 @@ public sealed class UnlockModeWindow : ModalWindow, IBackRequestHandler, ISample
     public static void Show(MainMode mode)
     {
         if (Core.UI.GetOrLoadWindow<UnlockModeWindow>() is not { } window) return;
-        MenuTabs.HideIntro();
         window.Prepare(mode, UnlockModeModule.Instance.LevelsCompleted.Count);
         window.Show();
+        MenuTabs.HideIntro();
     }
 
     public void BuyButton()
