@@ -119,6 +119,28 @@ public sealed class SettingsTests
     }
 
     [Test]
+    public void The_gear_counts_straight_after_a_tab(
+        [Values("inventory", "shop")] string tab, [Values] bool isOverIntro)
+    {
+        using var game = TestGame.StartInMenu();
+        foreach (var frames in new[] { 0, 2, 5, 9, 14, 20 })
+        {
+            if (isOverIntro) UIManager.SetActiveTab(UIManager.ActiveTab.Saga, false);
+            else MenuTabs.HideIntro();
+            game.Run(1);
+            game.Click($"{tab} in MainHud");
+            game.RunFrames(frames);
+            Core.UI.GetWindow<TopHud>()!.SettingsButton();
+            game.Run(1.5);
+            Assert.That((InFront(), game.Shows("SettingsHud")), Is.EqualTo(("SettingsWindow", true)),
+                $"after {frames} frames");
+            game.Click("back");
+            game.Run(1);
+        }
+        Assert.That(game.Problems, Is.Empty);
+    }
+
+    [Test]
     public void Progress_is_erased_only_after_a_question_and_the_next_start_is_a_first_one()
     {
         using var game = OpenSettings();
