@@ -79,6 +79,7 @@ public sealed class ProofreadingTests(string language)
     public void Every_reward()
     {
         var window = proofs.Open<OpenChestWindow>("Windows/OpenChestWindow");
+        window.acceptButton.Item.IsActive = true;
         ChestReward[] rewards =
         [
             .. Cards.Select(card => new ChestReward(card, 100)),
@@ -130,7 +131,45 @@ public sealed class ProofreadingTests(string language)
         var nodes = Enumerable.Reverse(StoryPathConfig.Instance.nodes);
         if (state != LevelInfoWindow.State.Intro)
             nodes = nodes.DistinctBy(node => (node.level.levelType, node.level.bossID));
-        proofs.Read(nodes, node => window.SetLevelInfo(node.identifier, state));
+        proofs.Read(nodes, node =>
+        {
+            window.SetLevelInfo(node.identifier, state);
+            // These come a few seconds later.
+            window.continueButton.Item.IsActive = !window.playButton.Item.IsActive;
+            window.goodJob.doubleRewardsButton.Item.IsActive = true;
+        });
+    }
+
+    [Test]
+    public void Every_tab_when_it_is_chosen()
+    {
+        var menu = proofs.Open<MainHud>("Windows/MainHud");
+        proofs.Read(Enum.GetValues<MainHud.ActiveButton>(), menu.SetActiveTab);
+        proofs.Open<SettingsHud>("Windows/SettingsHud").SetActiveTab(SettingsHud.ActiveButton.Avatars);
+        proofs.Read();
+        proofs.Open<WildCardChooseBoard>("Windows/WildCardChooseBoard").emptyNote.IsActive = true;
+        proofs.Read();
+    }
+
+    [Test]
+    public void Every_kind_of_round_while_it_is_played()
+    {
+        using var game = TestGame.StartInMenu(language: language);
+        game.Do("resize 135 240");
+        Action[] rounds =
+        [
+            () => game.PlayLevel("Tutorial-Level3"), () => game.PlayLevel("Tutorial-Level4"),
+            () => game.PlayDuel(), () => game.PlayEndless("BasicChallenge"),
+        ];
+        foreach (var begin in rounds)
+        {
+            begin();
+            game.FindWords(2);
+            game.NextWord();
+            game.Run(1);
+            game.Draw();
+            game.LeaveRound();
+        }
     }
 
     [Test]
