@@ -52,7 +52,9 @@ public sealed class TabsTests
     [TestCase("shop", "ShopWindow")]
     public void The_intro_hides_the_map_until_the_chosen_tab_is_there(string tab, string window)
     {
+        game.Run(1);
         game.Click(tab);
+        Assert.That(Core.UI.GetWindow<LevelInfoWindow>()!.playButton.IsInteractable, Is.False);
         game.RunUntil(() => !Core.UI.GetWindow<LevelInfoWindow>()!.IsVisible);
         Assert.That(game.Shows(window));
     }

@@ -54,7 +54,12 @@ public static class MenuTabs
     /// Hides a level's intro, which would keep the focus from any other window of the menu. Windows take turns: ask for
     /// the other one first, or the map flashes up between the two.
     /// </summary>
-    public static void HideIntro() => Core.UI.GetWindow<LevelInfoWindow>()?.HideIfThere();
+    public static void HideIntro()
+    {
+        if (Core.UI.GetWindow<LevelInfoWindow>() is not { IsHidden: false, IsHiding: false } intro) return;
+        intro.EnableInput(false);   // no level may begin while it waits for its turn
+        intro.Hide(cancelled: () => intro.EnableInput(true));
+    }
 
     /// <summary>Shows the menu bar until the returned ending.</summary>
     public static IDisposable ShowBar()
