@@ -45,6 +45,7 @@ public abstract class ModeTutorial(string name, string? stepKind, string skipKin
     public override void FinishTutorial()
     {
         FinishedFlag.Value = true;
+        GameSave.SaveNow();
         if (currentStep is { } step && step != Steps[^1]) ExponeaWrapper.LogTutorialSkip(step.exponeaName, skipKind);
         Stop();
     }
