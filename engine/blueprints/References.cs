@@ -32,8 +32,17 @@ internal static class References
     {
         var cut = way.IndexOf('/');
         var name = cut < 0 ? way : way[..cut];
-        var named = start.Tree().Where(item => item.Name == name);
+        var named = Named(name, start, []);
         return cut < 0 ? named : named.SelectMany(item => Along(way[(cut + 1)..], item));
+    }
+
+    // Every field of every component is looked for, and a query over the whole tree would take most of a frame.
+    private static List<SceneItem> Named(string name, SceneItem item, List<SceneItem> found)
+    {
+        if (item.Name == name) found.Add(item);
+        foreach (var child in item.ChildSpan)
+            Named(name, child, found);
+        return found;
     }
 
     private static object? As(Type type, SceneItem item)

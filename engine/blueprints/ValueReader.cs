@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
 using System.Reflection;
@@ -8,6 +9,7 @@ namespace Wordtug.Engine;
 internal static class ValueReader
 {
     private static readonly CultureInfo invariant = CultureInfo.InvariantCulture;
+    private static readonly ConcurrentDictionary<Type, MethodInfo?> ownReaders = [];
 
     /// <summary>
     /// Reads plain values and assets. References to items are found later, in <see cref="References"/>.
@@ -68,8 +70,8 @@ internal static class ValueReader
     private static object? ReadOwn(Type type, string text, SceneItem owner) =>
         OwnReader(type)?.Invoke(null, [text, owner]);
 
-    private static MethodInfo? OwnReader(Type type) =>
-        type.GetMethod("FromText", BindingFlags.Public | BindingFlags.Static, [typeof(string), typeof(SceneItem)]);
+    private static MethodInfo? OwnReader(Type type) => ownReaders.GetOrAdd(type, static type =>
+        type.GetMethod("FromText", BindingFlags.Public | BindingFlags.Static, [typeof(string), typeof(SceneItem)]));
 
     private static object? ReadList(Type type, Type element, string text, SceneItem owner)
     {
