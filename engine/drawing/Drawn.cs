@@ -198,10 +198,13 @@ internal sealed class Drawn(Graphic graphic)
     private float SharpnessFor(Shape next, bool isFirst) =>
         MathF.Max(Canvas.PixelsPerUnit, isFirst || next == shape ? next.Size : next.Size / Swelling);
 
+    // What comes in small and faint is about to grow: a picture of its first size would serve for one frame only.
+    private bool PopsUp(Shape first) => group?.AlphaInTree < 1 && first.Size < Canvas.PixelsPerUnit;
+
     private void Move(SKMatrix to, int frame, bool isFirst)
     {
         var way = MathF.Max(MathF.Abs(to.TransX - origin.X), MathF.Abs(to.TransY - origin.Y));
-        if (!isFirst && (way > 0 || Shape.Of(to) != shape)) restsAt = frame + FramesToRest;
+        if (isFirst ? PopsUp(Shape.Of(to)) : way > 0 || Shape.Of(to) != shape) restsAt = frame + FramesToRest;
         origin = new SKPoint(to.TransX, to.TransY);
         shape = Shape.Of(to);
         // Pixel on pixel: sharp, and the cheapest way to draw.
