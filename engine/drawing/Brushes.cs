@@ -3,10 +3,11 @@ using SkiaSharp;
 
 namespace Wordtug.Engine;
 
-/// <summary>All brushes of a surface. One in memory is cut into bands, so that every core can paint one.</summary>
+/// <summary>All brushes of a surface. One in memory is cut into bands, so that all cores can paint.</summary>
 internal sealed class Brushes : IThreadPoolWorkItem
 {
-    private const int Bands = 8;
+    // More bands than cores: what is slow to paint seldom lies evenly, and the frame waits for the last band.
+    private const int Bands = 16, MostCores = 8;
 
     // Below this many pixels the cores would wait for each other longer than they paint.
     private const int FewPixels = 300_000;
@@ -48,10 +49,11 @@ internal sealed class Brushes : IThreadPoolWorkItem
         }
         (stroke, unfinished) = (wanted, all.Count);
         Volatile.Write(ref next, 0);
-        for (var i = 1; i < Math.Min(Bands, Environment.ProcessorCount); i++)
+        for (var i = 1; i < Math.Min(MostCores, Environment.ProcessorCount); i++)
             ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
         TakeTurns();
-        for (var wait = new SpinWait(); Volatile.Read(ref unfinished) > 0;) wait.SpinOnce();
+        // A sleep would last longer than the last band takes.
+        for (var wait = new SpinWait(); Volatile.Read(ref unfinished) > 0;) wait.SpinOnce(sleep1Threshold: -1);
     }
 
     void IThreadPoolWorkItem.Execute() => TakeTurns();
