@@ -82,7 +82,8 @@ public sealed class IceIndicator : EffectOverlay
         for (var step = 1; ; step++)
         {
             var (coming, going) = (crack[step % 2], crack[1 - step % 2]);
-            coming.Placement.LocalAngles = new Vector3(0, 0, 90 * step % 360);
+            // A quarter turn with each step. It takes four times as long to paint, so the second crack is drawn turned.
+            coming.Placement.LocalAngles = new Vector3(0, 0, 180 * (step / 2 % 2));
             coming.FadeTo(1, CrackSeconds);
             going.FadeTo(0, CrackSeconds);
             yield return Wait.Seconds(CrackSeconds);
