@@ -35,12 +35,12 @@ public sealed class ProofreadingTests(string language)
 
     private Proofs proofs = null!;
 
-    private static List<Card> Cards => CardCatalogue.cardsConfig.cards;
+    private static List<Card> Cards => CardsManager.cardsConfig.cards;
 
     private static IEnumerable<PlayerCard> CardsAtEveryLevel =>
         from card in Cards
-        from level in Enumerable.Range(0, CardCatalogue.cardsConfig.maximumLevel + 1)
-        select new PlayerCard(card.ID, level, CardCatalogue.GetCardsNeededToLevelUp(level), isAvailable: true);
+        from level in Enumerable.Range(0, CardsManager.cardsConfig.maximumLevel + 1)
+        select new PlayerCard(card.ID, level, CardsManager.GetCardsNeededToLevelUp(level), isAvailable: true);
 
     [SetUp]
     public void Begin() => proofs = new Proofs(language);

@@ -71,7 +71,7 @@ internal static class Deck
 
         private void Select(string cardID)
         {
-            Board.SetSelectedCard(CardCatalogue.GetCard(cardID)!, animate: false);
+            Board.SetSelectedCard(CardsManager.GetCard(cardID)!, animate: false);
             game.RunFrames(2);
         }
     }

@@ -7,7 +7,7 @@ namespace Wordtug.Tests;
 
 public sealed class PreviewRoadTests
 {
-    private static IEnumerable<string> AllCards => CardCatalogue.cardsConfig.cards.Select(card => card.ID);
+    private static IEnumerable<string> AllCards => CardsManager.cardsConfig.cards.Select(card => card.ID);
 
     private static bool IsInPreview => Core.States.CurrentState?.Identifier == "game";
 

@@ -12,8 +12,8 @@ internal static class CardFigures
     public static double DearestFrame(HeadlessHost host)
     {
         using var clock = Timer.Hold();
-        return CardCatalogue.FilterCards().Max(card => Math.Max(
-            SlowestFrame(host, card, 0), SlowestFrame(host, card, CardCatalogue.cardsConfig.maximumLevel)));
+        return CardsManager.FilterCards().Max(card => Math.Max(
+            SlowestFrame(host, card, 0), SlowestFrame(host, card, CardsManager.cardsConfig.maximumLevel)));
     }
 
     // The frames in which the card is played and taken away count too.

@@ -18,14 +18,14 @@ public sealed class PlayerCard
         (this.cardID, this.level, this.cardsCollected, this.isAvailable) = (cardID, level, cardsCollected, isAvailable);
 
     /// <summary>None when the card has been taken out of the catalogue.</summary>
-    public Card? Card => CardCatalogue.GetCard(cardID);
+    public Card? Card => CardsManager.GetCard(cardID);
 
     public int Level { get => level; set => Store(ref level, value); }
 
     public int CardsCollected { get => cardsCollected; set => Store(ref cardsCollected, value); }
 
     /// <summary>The copies that must have been collected in all to leave the level.</summary>
-    public int CardsToNextLevel => CardCatalogue.GetCardsNeededToLevelUp(level);
+    public int CardsToNextLevel => CardsManager.GetCardsNeededToLevelUp(level);
 
     /// <summary>A card that got its level without the copies is given them first.</summary>
     public int CardsCollectedOnCurrentLevel
@@ -43,9 +43,9 @@ public sealed class PlayerCard
 
     public bool IsCardReadyToUpgrade => cardsCollected >= CardsToNextLevel;
 
-    public bool IsCardMaximized => level >= CardCatalogue.cardsConfig.maximumLevel;
+    public bool IsCardMaximized => level >= CardsManager.cardsConfig.maximumLevel;
 
-    public bool IsMaximumCardCopiesAmountAchieved => cardsCollected >= CardCatalogue.cardsCopiesOnMaxLevel;
+    public bool IsMaximumCardCopiesAmountAchieved => cardsCollected >= CardsManager.cardsCopiesOnMaxLevel;
 
     public bool IsCardStillUpgradable => !IsCardMaximized && !IsMaximumCardCopiesAmountAchieved;
 
@@ -54,10 +54,10 @@ public sealed class PlayerCard
         ? (float)CardsCollectedOnCurrentLevel / needed
         : 1;
 
-    private int CardsToThisLevel => CardCatalogue.GetCardsNeededToLevelUp(level - 1);
+    private int CardsToThisLevel => CardsManager.GetCardsNeededToLevelUp(level - 1);
 
     public void AddCards(int amount) =>
-        CardsCollected = Math.Min(cardsCollected + amount, CardCatalogue.cardsCopiesOnMaxLevel);
+        CardsCollected = Math.Min(cardsCollected + amount, CardsManager.cardsCopiesOnMaxLevel);
 
     public void RemoveCards(int amount) => CardsCollected = Math.Max(0, cardsCollected - amount);
 

@@ -29,7 +29,7 @@ public static class PlayerCards
 
     /// <summary>Of the levels as the player reads them, over the whole catalogue; a card not owned counts 0.</summary>
     public static float AverageCardLevel =>
-        Average([.. CardCatalogue.cardsConfig.cards.Select(card => GetCardVisibleLevel(card.ID))]);
+        Average([.. CardsManager.cardsConfig.cards.Select(card => GetCardVisibleLevel(card.ID))]);
 
     /// <summary>For tuning: each reading is logged as an error, so that it stands out.</summary>
     public static float AverageOwnedCardLevel
@@ -44,7 +44,7 @@ public static class PlayerCards
 
     public static bool IsAnyCardUpgradeAvailable => GetUpgradeableCardID().Length > 0;
 
-    public static bool AreAllCardsCollected => Owned.Count() == CardCatalogue.GetAllCardsNumber();
+    public static bool AreAllCardsCollected => Owned.Count() == CardsManager.GetAllCardsNumber();
 
     public static bool AreAllCardsMaximized =>
         Collection.Value is null || (AreAllCardsCollected && Owned.All(card => card.IsCardMaximized));
@@ -96,9 +96,9 @@ public static class PlayerCards
         if (GetCard(cardID) is not { Card: { } card } owned) return 0;
         var costs = card.group switch
         {
-            Rarity.Normal => CardCatalogue.cardsConfig.levellingNormalCardCosts,
-            Rarity.Rare => CardCatalogue.cardsConfig.levellingRareCardCosts,
-            _ => CardCatalogue.cardsConfig.levellingEpicCardCosts,
+            Rarity.Normal => CardsManager.cardsConfig.levellingNormalCardCosts,
+            Rarity.Rare => CardsManager.cardsConfig.levellingRareCardCosts,
+            _ => CardsManager.cardsConfig.levellingEpicCardCosts,
         };
         return costs.ElementAtOrDefault(owned.level + 1);
     }

@@ -37,5 +37,5 @@ public sealed class CardInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     public void SetYPosition(bool boss, bool stakeList) => windowRect.AnchoredPosition =
         windowRect.AnchoredPosition with { Y = boss ? bossY : stakeList ? stakeListY : otherY };
 
-    public void ShowSample() => SetCardInfo(new PlayerCard(CardCatalogue.cardsConfig.cards[0].ID, 3, 0, true));
+    public void ShowSample() => SetCardInfo(new PlayerCard(CardsManager.cardsConfig.cards[0].ID, 3, 0, true));
 }

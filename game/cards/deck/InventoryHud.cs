@@ -70,5 +70,5 @@ public sealed class InventoryHud : HudWindow, ISampled
     public void ShowSample() => Refresh(CardType.Attack);
 
     private static int Count(CardType? type, bool isOwnedOnly) =>
-        CardCatalogue.FilterCards(type: type).Count(card => !isOwnedOnly || PlayerCards.IsCardAvailable(card.ID));
+        CardsManager.FilterCards(type: type).Count(card => !isOwnedOnly || PlayerCards.IsCardAvailable(card.ID));
 }

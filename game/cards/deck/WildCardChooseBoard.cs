@@ -61,7 +61,7 @@ public sealed partial class WildCardChooseBoard : StandardWindow, IBackRequestHa
         currentSelectedCard = null;
         shownCards =
         [
-            .. CardCatalogue.cardsConfig.cards.Where(card => allCards || PlayerCards.IsCardAvailable(card.ID))
+            .. CardsManager.cardsConfig.cards.Where(card => allCards || PlayerCards.IsCardAvailable(card.ID))
                 .Select(EntryOf).Order(),
         ];
         cardPanelList.SetValue(shownCards);
@@ -164,7 +164,7 @@ public sealed partial class WildCardChooseBoard : StandardWindow, IBackRequestHa
     // Suggests an upgrade.
     private void SetStakePanel()
     {
-        if (CardsTutorial.IsFinished && CardCatalogue.GetCard(PlayerCards.GetUpgradeableCardID()) is { } ready)
+        if (CardsTutorial.IsFinished && CardsManager.GetCard(PlayerCards.GetUpgradeableCardID()) is { } ready)
             currentSelectedCard = EntryOf(ready);
     }
 

@@ -95,7 +95,7 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
     {
         if (PlayerCards.GetCard(CardID) is not { Level: > 0 } owned) return;
         owned.Level--;
-        owned.CardsCollected = CardCatalogue.GetCardsNeededToLevelUp(owned.Level - 1);
+        owned.CardsCollected = CardsManager.GetCardsNeededToLevelUp(owned.Level - 1);
         ShowAgain();
     }
 
@@ -106,7 +106,7 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
 
     public void ShowSample()
     {
-        var card = CardCatalogue.cardsConfig.cards[0];
+        var card = CardsManager.cardsConfig.cards[0];
         cardPanel.DisplayValue(new CardTemp(card, card.mediumSprite));
         SetUpgradeButton();
     }

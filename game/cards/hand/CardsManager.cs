@@ -9,8 +9,6 @@ namespace Wordtug.Cards;
 /// </summary>
 public static partial class CardsManager
 {
-    public static CardsConfig cardsConfig => WSResourcesManager.cardsConfig;
-
     /// <summary>The player has played a card.</summary>
     public static ISignal<Action<string>> usedCard => Now.UsedCard;
 
@@ -35,8 +33,6 @@ public static partial class CardsManager
     private static State Now => Stage.Current.Own<State>();
 
     private static bool IsRoundOpen => GameManager.Instance.currentStatus != GameStatus.Finished;
-
-    public static Card? GetCard(string cardID) => CardCatalogue.GetCard(cardID);
 
     public static void ResetScoreMultiplier() => (scoreMultiplier, shouldResetScoreMultipier) = (1, false);
 

@@ -20,7 +20,7 @@ public sealed class CurrentEffectsIndicator : FrameBehaviour
     public IEnumerable<string> CardIDs => indicatorsList.Select(indicator => indicator.cardId);
 
     public bool CheckIfAnyOffensivePowerIsActive() =>
-        indicatorsList.Exists(indicator => CardCatalogue.GetCard(indicator.cardId)?.type == CardType.Attack);
+        indicatorsList.Exists(indicator => CardsManager.GetCard(indicator.cardId)?.type == CardType.Attack);
 
     public void SetPlaceForEffect(Card card, int level)
     {

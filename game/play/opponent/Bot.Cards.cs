@@ -73,7 +73,7 @@ public static partial class Bot
 
     private static List<PlayerCard> DrawCards(BotForMultiplayer bot)
     {
-        var (left, drawn) = (CardCatalogue.FilterCards(), new List<PlayerCard>());
+        var (left, drawn) = (CardsManager.FilterCards(), new List<PlayerCard>());
         while (drawn.Count < PlayerCards.slotsCount && left is not [])
         {
             var luck = Dice.Value;

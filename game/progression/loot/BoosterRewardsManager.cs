@@ -34,20 +34,20 @@ public static class BoosterRewardsManager
     /// <summary>The first booster fills the deck: an attack that is easily understood, a defence and a help.</summary>
     public static List<ChestReward> GetTutorialBoosterRewards()
     {
-        var attacks = CardCatalogue.FilterCards(Rarity.Normal, CardType.Attack).FindAll(card => card.ID != "HideWord");
+        var attacks = CardsManager.FilterCards(Rarity.Normal, CardType.Attack).FindAll(card => card.ID != "HideWord");
         Card?[] wishes =
         [
-            attacks.ElementAtOrDefault(Dice.Range(0, attacks.Count)) ?? CardCatalogue.GetRandomCard(CardType.Attack),
-            CardCatalogue.GetCard("Eraser"),
-            CardCatalogue.GetCard("FirstLetter"),
+            attacks.ElementAtOrDefault(Dice.Range(0, attacks.Count)) ?? CardsManager.GetRandomCard(CardType.Attack),
+            CardsManager.GetCard("Eraser"),
+            CardsManager.GetCard("FirstLetter"),
         ];
         // Any card stands in for one that the catalogue lacks.
-        var cards = wishes.OfType<Card>().Union(CardCatalogue.GetRandomCards(RewardCount)).Take(RewardCount);
+        var cards = wishes.OfType<Card>().Union(CardsManager.GetRandomCards(RewardCount)).Take(RewardCount);
         return [.. cards.Select(card => new ChestReward(card, 1))];
     }
 
     public static ChestReward GetRewardFromID(string id) =>
-        CardCatalogue.GetCard(id) is { } card ? new ChestReward(card, 1)
+        CardsManager.GetCard(id) is { } card ? new ChestReward(card, 1)
         : id is DefinedStrings.softCurrency or DefinedStrings.hardCurrency or DefinedStrings.hintCurrency
             ? new ChestReward(ChestReward.Type.Currency, id, 1, Rarity.Normal)
             : AvatarRewards.Of(id);
@@ -75,7 +75,7 @@ public static class BoosterRewardsManager
     private static List<RewardWeight> Candidates()
     {
         var cards = config.rewardWeights.Where(row => cardRows.Contains(row.ID) && IsSound(row)).SelectMany(
-            row => CardCatalogue.FilterCards((Rarity)Array.IndexOf(cardRows, row.ID)),
+            row => CardsManager.FilterCards((Rarity)Array.IndexOf(cardRows, row.ID)),
             (row, card) => new RewardWeight { ID = card.ID, weight = row.weight, drawingWeight = row.drawingWeight });
         var others = config.rewardWeights.Skip(cardRows.Length).Where(row => row.ID != DefinedStrings.softCurrency
             && !SimpleChestRewardsManager.IsDrawnRewardUnavailableAvatar(row.ID) && IsSound(row));

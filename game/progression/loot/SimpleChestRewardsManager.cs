@@ -23,7 +23,7 @@ public static class SimpleChestRewardsManager
             data.unlockedTopic.Length > 0
                 ? new ChestReward(ChestReward.Type.Theme, data.unlockedTopic, 1, Rarity.Normal)
                 : Coins(1, 7),
-            CardCatalogue.GetCard(data.unlockedOnBoardEffect) is { } card ? new ChestReward(card, 1) : Coins(2, 3),
+            CardsManager.GetCard(data.unlockedOnBoardEffect) is { } card ? new ChestReward(card, 1) : Coins(2, 3),
             Coins(2, 3),
         ];
         if (hasAvatar && AvatarOf(id) is { } avatar) rewards[^1] = AvatarRewards.Of(avatar);

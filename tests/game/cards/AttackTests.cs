@@ -131,7 +131,7 @@ public sealed class AttackTests
     public void Nothing_outlives_the_round([Values] bool byWayOfMenu)
     {
         // The attacks first, or the shields would stop them.
-        foreach (var card in CardCatalogue.FilterCards().Where(card => card.ID != "Eraser"))
+        foreach (var card in CardsManager.FilterCards().Where(card => card.ID != "Eraser"))
             CardsManager.ApplyCard(card.ID, TopLevel);
         game.Run(2.5);
         game.Draw();

@@ -50,7 +50,7 @@ public sealed class CollectionTests
         ice.LevelUp();
         Assert.That((PlayerCards.IsAnyCardUpgradeAvailable, PlayerCards.GetUpgradeCost("Ice")), Is.EqualTo((false, 0)));
         Assert.That((PlayerCards.AverageOwnedCardLevel, PlayerCards.AverageCardLevel),
-            Is.EqualTo((5f, 5f / CardCatalogue.GetAllCardsNumber())));
+            Is.EqualTo((5f, 5f / CardsManager.GetAllCardsNumber())));
         Assert.That(game.Problems.Single().Text, Does.Contain("returned cards average owned level: 5"));
         game.Problems.Clear();
         PlayerCards.RemoveCards("Ice", 99);
@@ -63,12 +63,12 @@ public sealed class CollectionTests
     public void Any_card_of_a_type_can_be_drawn_and_the_catalogue_keeps_its_order()
     {
         using var game = TestGame.Start();
-        var order = CardCatalogue.FilterCards();
-        var drawn = Enumerable.Range(0, 60).Select(_ => CardCatalogue.GetRandomPlayerCard(CardType.Defence)!.cardID);
+        var order = CardsManager.FilterCards();
+        var drawn = Enumerable.Range(0, 60).Select(_ => CardsManager.GetRandomPlayerCard(CardType.Defence)!.cardID);
         Assert.That(drawn.Distinct(), Is.EquivalentTo(new[] { "Shield", "Eraser", "MagicShield", "GuardianAngel" }));
-        Assert.That(CardCatalogue.SortCards(CardCatalogue.GetRandomPlayerCards(99)).Select(card => card.Card!.group),
-            Is.Ordered.And.Exactly(CardCatalogue.GetAllCardsNumber()).Items);
-        Assert.That(CardCatalogue.FilterCards(), Is.EqualTo(order));
+        Assert.That(CardsManager.SortCards(CardsManager.GetRandomPlayerCards(99)).Select(card => card.Card!.group),
+            Is.Ordered.And.Exactly(CardsManager.GetAllCardsNumber()).Items);
+        Assert.That(CardsManager.FilterCards(), Is.EqualTo(order));
         Assert.That(order.Select(card => new CardTemp(card, null)).Order().Select(entry => entry.card.type).Distinct(),
             Is.EqualTo(new[] { CardType.Attack, CardType.Defence, CardType.Help }));
     }

@@ -48,7 +48,7 @@ public sealed class OpponentCardsTests
     [Test]
     public void More_cards_than_places_share_the_last_one()
     {
-        foreach (var attack in CardCatalogue.FilterCards(type: CardType.Attack)) CardsManager.SendCard(attack.ID, 8);
+        foreach (var attack in CardsManager.FilterCards(type: CardType.Attack)) CardsManager.SendCard(attack.ID, 8);
         game.Run(1);
         var row = GameWindow.Current.opponentCurrentEffectsIndicator;
         Assert.That(row.Item.GetAll<EffectIndicator>().Select(icon => icon.Placement.LocalPosition.X),

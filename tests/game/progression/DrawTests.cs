@@ -41,7 +41,7 @@ public sealed class DrawTests
         using var game = TestGame.Start();
         foreach (var level in new[] { 0, 3, 9 })
         {
-            foreach (var card in CardCatalogue.FilterCards().Where(_ => level > 0))
+            foreach (var card in CardsManager.FilterCards().Where(_ => level > 0))
             {
                 PlayerCards.UnlockCard(card.ID);
                 PlayerCards.GetCard(card.ID)!.Level = level - 1;
@@ -96,7 +96,7 @@ public sealed class DrawTests
             .Select(rewards => string.Join(' ', rewards.Select(NameOf)));
         Assert.That(drawn.Distinct(),
             Is.EquivalentTo(new[] { "Blink", "Mirror", "Rotate" }.Select(id => $"{id} Eraser FirstLetter")));
-        CardCatalogue.cardsConfig.cards.RemoveAll(card => card.type == CardType.Attack);
+        CardsManager.cardsConfig.cards.RemoveAll(card => card.type == CardType.Attack);
         Assert.That(BoosterRewardsManager.GetTutorialBoosterRewards().Select(NameOf), Is.Unique.And.Exactly(3).Items);
     }
 

@@ -3,8 +3,8 @@ using Wordtug.Progression;
 
 namespace Wordtug.Cards;
 
-/// <summary>Finds and draws cards among all that there are.</summary>
-public static class CardCatalogue
+// Finds and draws cards among all that there are.
+public static partial class CardsManager
 {
     public static CardsConfig cardsConfig => WSResourcesManager.cardsConfig;
 
