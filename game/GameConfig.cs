@@ -5,7 +5,7 @@ namespace Wordtug;
 /// <summary>The game's own main settings.</summary>
 public sealed class GameConfig : ConfigNode
 {
-    public const string ConfigKey = "Game";
+    public const string configKey = "Game", defaultNodeFileName = "GameConfig";
 
     public enum InAppBehaviour
     {
@@ -34,7 +34,7 @@ public sealed class GameConfig : ConfigNode
     public List<TutorialEntry> tutorialEntries = [];
     public int baseHintPrice = 2;
 
-    public override string Key => ConfigKey;
+    public override string Key => configKey;
 }
 
 /// <summary>A page of the tutorial gallery. The spelling of its second field is that of the configuration.</summary>

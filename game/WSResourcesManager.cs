@@ -13,14 +13,17 @@ namespace Wordtug;
 /// <summary>Gives access to the nodes of the game's configuration, and to what lives as long as the program.</summary>
 public static class WSResourcesManager
 {
-    public static GameConfig config => Node<GameConfig>(GameConfig.ConfigKey);
+    private const string TilePath = "Blueprints/Tile", LetterPath = "Blueprints/GridCellCharacter",
+        IndicatorPath = "Blueprints/Indicator";
+
+    public static GameConfig config => Node<GameConfig>(GameConfig.configKey);
 
     /// <summary>The cards' configuration, without the cards that are switched off.</summary>
     public static CardsConfig cardsConfig =>
         Now.Cards ??= RemoveDisabledCards(Node<CardsConfig>(CardsConfig.ConfigKey));
 
-    public static ColorsConfig colorsConfig => Node<ColorsConfig>(ColorsConfig.ConfigKey);
-    public static AvatarsConfig avatarsConfig => Node<AvatarsConfig>(AvatarsConfig.ConfigKey);
+    public static ColorsConfig colorsConfig => Node<ColorsConfig>(ColorsConfig.configKey);
+    public static AvatarsConfig avatarsConfig => Node<AvatarsConfig>(AvatarsConfig.configKey);
     public static ShopConfig shopConfig => Node<ShopConfig>(ShopConfig.configKey);
     public static StoreConfig storeConfig => Node<StoreConfig>(StoreConfig.ConfigKey);
     public static RewardsConfig rewardsConfig => Node<RewardsConfig>(RewardsConfig.ConfigKey);
@@ -34,14 +37,14 @@ public static class WSResourcesManager
     public static InvisibleChestCycleConfig chestCycleConfig =>
         Node<InvisibleChestCycleConfig>(InvisibleChestCycleConfig.ConfigKey);
 
-    public static RateMeConfig rateMeConfig => Node<RateMeConfig>(RateMeConfig.ConfigKey);
+    public static RateMeConfig rateMeConfig => Node<RateMeConfig>(RateMeConfig.configKey);
     public static SagaConfig sagaConfig => Node<SagaConfig>(SagaConfig.configKey);
 
     /// <summary>The parts of a board, to be cloned.</summary>
-    public static SceneItem tileBlueprint => Sample("Blueprints/Tile");
+    public static SceneItem tileBlueprint => Sample(TilePath);
 
-    public static SceneItem gridCellCharacterBlueprint => Sample("Blueprints/GridCellCharacter");
-    public static SceneItem indicatorBlueprint => Sample("Blueprints/Indicator");
+    public static SceneItem gridCellCharacterBlueprint => Sample(LetterPath);
+    public static SceneItem indicatorBlueprint => Sample(IndicatorPath);
 
     public static QvSdkWrapper qvSdkWrapper =>
         Now.Adverts ?? throw new InvalidOperationException("The game has not begun yet.");
@@ -55,7 +58,7 @@ public static class WSResourcesManager
         endlessConfig.endlessSchemes.Find(scheme => scheme.ID == levelID);
 
     /// <summary>Reads nodes and blueprints and starts the adverts, as soon as the services run.</summary>
-    internal static void LoadConfigAndResources()
+    public static void LoadConfigAndResources()
     {
         LoadConfig();
         LoadBlueprints();
@@ -65,14 +68,14 @@ public static class WSResourcesManager
         Now.Adverts.Initialize(GameSave.levelsCompleted.Count);
     }
 
-    internal static CardsConfig RemoveDisabledCards(CardsConfig config)
+    public static CardsConfig RemoveDisabledCards(CardsConfig config)
     {
         config.cards.RemoveAll(card => !card.isEnabled);
         return config;
     }
 
-    // What is read now stays for the run, so a later patch never changes a price or a rule under the player's hands.
-    private static void LoadConfig()
+    /// <summary>What is read now stays for the run: no later patch changes a price under the player's hands.</summary>
+    public static void LoadConfig()
     {
         Now.Nodes.Clear();
         Now.Cards = null;
@@ -81,7 +84,12 @@ public static class WSResourcesManager
             chestCycleConfig, rateMeConfig);
     }
 
-    private static void LoadBlueprints() => _ = (tileBlueprint, gridCellCharacterBlueprint, indicatorBlueprint);
+    /// <summary>A missing one stops only whoever asks for it, not the start.</summary>
+    public static void LoadBlueprints()
+    {
+        foreach (var path in (string[])[TilePath, LetterPath, IndicatorPath])
+            Now.Samples[path] = Blueprints.BuildAsleep(path);
+    }
 
     private static T Node<T>(string key) where T : class, new() => (T)(Now.Nodes.GetValueOrDefault(key)
         ?? (Now.Nodes[key] = Core.Config.GetDeserializedContainer<T>(key)));
@@ -92,7 +100,7 @@ public static class WSResourcesManager
     private sealed class State
     {
         public readonly Dictionary<string, object> Nodes = [];
-        public readonly Dictionary<string, SceneItem> Samples = [];
+        public readonly Dictionary<string, SceneItem?> Samples = [];
         public QvSdkWrapper? Adverts;
         public CardsConfig? Cards;
     }

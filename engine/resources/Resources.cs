@@ -18,6 +18,9 @@ public static class Resources
     /// <summary>All blueprints that there are.</summary>
     public static IEnumerable<string> BlueprintPaths => files.PathsOf(".xml").Where(path => path != Styles.Path);
 
+    /// <summary>All pictures that there are, without their smaller copies.</summary>
+    public static IEnumerable<string> PicturePaths => files.PathsOf(".png").Where(path => !path.Contains('.'));
+
     /// <summary>Reads a text, anew each time, so that a change shows without a restart.</summary>
     public static string? Text(string path) =>
         files.Locate(path, texts) is { } file ? File.ReadAllText(file) : null;

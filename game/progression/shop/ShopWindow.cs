@@ -20,7 +20,7 @@ public sealed class ShopWindow : SegmentedWindow<ShopSegment>, IBackRequestHandl
 
     private static ShopHud? Hud => Core.UI.GetOrLoadWindow<ShopHud>();
 
-    private string FirstSegment => InitSegments().First(segment => segment.enabled).name;
+    private string FirstSegment => segments[0].name;
 
     /// <summary>Shows the shop at a segment, or scrolls there when it is open already.</summary>
     /// <param name="segment">None for the top, where the free chest is.</param>
@@ -44,7 +44,7 @@ public sealed class ShopWindow : SegmentedWindow<ShopSegment>, IBackRequestHandl
         if (item.IsContainer) OpenChestWindow.ShowOwed();
     }
 
-    protected override IEnumerable<ShopSegment> InitSegments() => WSResourcesManager.shopConfig.segments;
+    protected override void InitSegments() => segments = [.. WSResourcesManager.shopConfig.segments];
 
     protected override void Initialize()
     {

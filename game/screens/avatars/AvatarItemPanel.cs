@@ -30,7 +30,7 @@ public sealed class AvatarItemPanel : ItemPanel
     /// <summary>Stands for that picture while the player is signed out.</summary>
     public Picture? facebookIcon;
 
-    public AvatarItem AvatarItem { get; private set; } = null!;
+    public AvatarItem? AvatarItem { get; private set; }
 
     private static bool IsSignedIn => Core.Plugins?.Social.Facebook.IsLoggedIn() == true;
 
@@ -57,6 +57,7 @@ public sealed class AvatarItemPanel : ItemPanel
 
     public override void Refresh()
     {
+        if (AvatarItem is null) return;
         var isOwned = AvatarItem.isFacebookAvatar || AvatarsManager.IsOwned(AvatarItem.itemID);
         checkButton.Interactable = isOwned;
         avatarImage.Color = Color.White.WithAlpha(isOwned ? 1 : 0.5f);
@@ -70,6 +71,7 @@ public sealed class AvatarItemPanel : ItemPanel
 
     public void ChooseAvatarButtton()
     {
+        if (AvatarItem is null) return;
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         if (!AvatarItem.isFacebookAvatar)
             (AvatarsManager.IsFacebookAvatar, AvatarsManager.ChosenAvatarId) = (false, AvatarItem.itemID);

@@ -6,7 +6,7 @@ namespace Wordtug.Screens;
 /// <summary>A captain to choose from, or the player's picture in the social network.</summary>
 public sealed record AvatarItem(string itemID, Rarity rarity, bool isFacebookAvatar = false) : Item
 {
-    public static AvatarItem ProfilePicture => new("profilePicture", Rarity.Normal, isFacebookAvatar: true);
+    public AvatarItem(bool isFacebookAvatar) : this("profilePicture", Rarity.Normal, isFacebookAvatar) { }
 }
 
 /// <summary>Captains that are shown together.</summary>

@@ -24,13 +24,15 @@ public sealed class AvatarsWindow : SegmentedWindow<AvatarSegment>, IBackRequest
     public void MusicSlider(float volume) => SetVolume(SoundType.Music, volume, musicIconImage);
 
     /// <summary>All captains, in a segment for each rarity.</summary>
-    public static IEnumerable<AvatarSegment> GenerateSegments() =>
-        from avatar in AvatarsManager.allAvatars
-        group new AvatarItem(avatar.id, avatar.rarity) by avatar.rarity into captains
-        orderby captains.Key
-        select new AvatarSegment { name = $"{captains.Key}", items = [.. captains] };
+    public static List<AvatarSegment> GenerateSegments() =>
+    [
+        .. from avatar in AvatarsManager.allAvatars
+           group new AvatarItem(avatar.id, avatar.rarity) by avatar.rarity into captains
+           orderby captains.Key
+           select new AvatarSegment { name = $"{captains.Key}", items = [.. captains] },
+    ];
 
-    protected override IEnumerable<AvatarSegment> InitSegments() => GenerateSegments();
+    protected override void InitSegments() => segments = GenerateSegments();
 
     protected override void OnWillShow()
     {

@@ -9,7 +9,7 @@ namespace Wordtug.Screens;
 /// <summary>Welcomes a new player, who chooses a captain. There is no way around it.</summary>
 public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
 {
-    private const float RisingSeconds = 0.25f;
+    private const float RisingSeconds = 0.25f, SettlingSeconds = 0.5f;
 
     public AvatarSegmentPanel avatarSegment = null!;
     public Button confirmButton = null!;
@@ -37,10 +37,13 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
     {
         avatarSegment.RefreshElements();
         var captain = AvatarsManager.ChosenAvatarId;
-        if (avatarSegment.Panels.OfType<AvatarItemPanel>().FirstOrDefault(panel => panel.AvatarItem.itemID == captain)
-            is not { } chosen) return;
-        towline.ThrowTo(chosen.Placement.Position);
-        Core.FrameBehaviourHost.InvokeAfter(() => TakeAboard(captain), Towline.FlyingSeconds);
+        if (avatarSegment.Panels.OfType<AvatarItemPanel>().FirstOrDefault(panel => panel.AvatarItem?.itemID == captain)
+            is { } chosen)
+        {
+            towline.ThrowTo(chosen.Placement.Position);
+            Core.FrameBehaviourHost.InvokeAfter(() => TakeAboard(captain), Towline.FlyingSeconds);
+        }
+        else if (AvatarsManager.IsFacebookAvatar) OfferToGoOn();
     }
 
     public void ConfirmButton()
@@ -90,6 +93,8 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
     {
         yield return null;
         untilHidden.Add(AvatarsManager.Choice.Watch(_ => Refresh()));
+        yield return Wait.RealSeconds(SettlingSeconds);
+        avatarSegment.DisableLayoutGroup();
     }
 
     private void TakeAboard(string captain)
@@ -97,6 +102,11 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
         // Another one may have been chosen meanwhile.
         if (IsDestroyed || AvatarsManager.ChosenAvatarId != captain) return;
         tug.TakeAboard(AvatarsManager.UserAvatar);
+        OfferToGoOn();
+    }
+
+    private void OfferToGoOn()
+    {
         if (!advice.IsActive) return;
         advice.IsActive = false;
         answer.SpringUp(delay: 2 * RisingSeconds);

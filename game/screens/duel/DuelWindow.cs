@@ -68,7 +68,7 @@ public sealed class DuelWindow : StandardWindow, IBackRequestHandler, ISampled
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        ColorsManager.SetGameColor(ColorsManager.colorsConfig.colorSetups[0].id);
+        ColorsManager.selectedSet = 0;
         var (matchmaker, protocol) = (Matchmaker, WSNetworking.Instance);
         untilHidden.EndAll();
         matchmaker.Changed += ShowSearch;

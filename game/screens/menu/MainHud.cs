@@ -139,7 +139,7 @@ public sealed class MainHud : HudWindow, ISampled
     {
         currentActiveButton = button;
         if (button is ActiveButton.Inventory or ActiveButton.Endless or ActiveButton.Multiplayer)
-            ColorsManager.SetGameColor(ColorsManager.colorsConfig.colorSetups[0].id);   // they lie in no world
+            ColorsManager.selectedSet = 0;   // they lie in no world
         SetActiveTab(button);
         HideContextHuds();
         if (contextHud is not null) ContextHuds.ShowContextHud(contextHud, frame);

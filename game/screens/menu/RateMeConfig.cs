@@ -5,7 +5,7 @@ namespace Wordtug.Screens;
 /// <summary>When players are asked to rate the game.</summary>
 public sealed class RateMeConfig : ConfigNode
 {
-    public const string ConfigKey = "RateMe";
+    public const string configKey = "RateMe", defaultNodeFileName = "RateMeConfig";
 
     public bool rateMePopupEnabled = true;
     public string sagaFirstLevelComletedID = "";
@@ -14,5 +14,5 @@ public sealed class RateMeConfig : ConfigNode
     public int multiplayerFirstMatchesWonCount, multiplayerNextMatchesWonCount;
     public int popupShowCooldownInSeconds = 86400;
 
-    public override string Key => ConfigKey;
+    public override string Key => configKey;
 }

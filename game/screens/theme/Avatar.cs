@@ -7,7 +7,7 @@ namespace Avatars;
 public sealed class Avatar
 {
     /// <summary>The avatar's identifier, which names its picture too.</summary>
-    public string id = "";
+    [AvatarSelector] public string id = "";
 
     public Rarity rarity;
 
@@ -15,12 +15,15 @@ public sealed class Avatar
     public bool isDefault;
 }
 
+/// <summary>Marks a field that holds the identifier of a captain.</summary>
+public sealed class AvatarSelectorAttribute : SelectorAttribute;
+
 /// <summary>All captains that there are.</summary>
 public sealed class AvatarsConfig : ConfigNode
 {
-    public const string ConfigKey = "Avatars";
+    public const string configKey = "Avatars", defaultNodeFileName = "AvatarsConfig";
 
     public List<Avatar> avatars = [];
 
-    public override string Key => ConfigKey;
+    public override string Key => configKey;
 }

@@ -8,7 +8,7 @@ namespace Wordtug.Screens;
 /// <summary>The avatars (captains) that the player owns, and the chosen one.</summary>
 public static class AvatarsManager
 {
-    private const string ownedAvatarsKey = "owned_avatars", chosenAvatarKey = "chosen_avatar",
+    public const string ownedAvatarsKey = "owned_avatars", chosenAvatarKey = "chosen_avatar",
         isFacebookAvatarKey = "facebook_avatar";
 
     public static IReadOnlyList<Avatar> allAvatars => WSResourcesManager.avatarsConfig.avatars;
@@ -37,7 +37,7 @@ public static class AvatarsManager
         set
         {
             if (allAvatars.Any(avatar => avatar.id == value)) Chosen.Value = value;
-            else Log.ErrorFormat("Cannot set invalid avatar '{0}'", value);
+            else Log.Error("Cannot set invalid avatar");
         }
     }
 

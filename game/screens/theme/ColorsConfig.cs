@@ -5,7 +5,7 @@ namespace Wordtug.Screens;
 /// <summary>The colours of the screens that follow a world, a stake, or the kind of a thing.</summary>
 public sealed class ColorsConfig : ConfigNode
 {
-    public const string ConfigKey = "Colors";
+    public const string configKey = "Colors", defaultNodeFileName = "ColorsConfig";
 
     public Color activeTabColor, inactiveTabColor, inactiveContexTab;
     public Color shopCoins, shopGems, shopHints, shopItems, shopItemTopGradient;
@@ -30,7 +30,7 @@ public sealed class ColorsConfig : ConfigNode
     public List<ColorMapSetup> colorMapSetups = [];
     public List<ColorStakeSetup> colorStakeSetups = [];
 
-    public override string Key => ConfigKey;
+    public override string Key => configKey;
 }
 
 /// <summary>The colours of a round in one world.</summary>

@@ -9,6 +9,20 @@ public static partial class ColorsManager
 {
     public static ColorsConfig colorsConfig => WSResourcesManager.colorsConfig;
 
+    /// <summary>Which of the worlds' sets the round wears; none outside of any world.</summary>
+    public static int? selectedSet
+    {
+        get => colorsConfig.colorSetups.IndexOf(GameColors) is >= 0 and var index ? index : null;
+        set => SetGameColor(value is { } index ? colorsConfig.colorSetups[index].id : null);
+    }
+
+    /// <summary>Which of the maps' sets the map wears.</summary>
+    public static int selectedMapSet
+    {
+        get => colorsConfig.colorMapSetups.IndexOf(MapColors);
+        set => SetMapColor(colorsConfig.colorMapSetups[value].worldID);
+    }
+
     /// <summary>The colours of the round.</summary>
     public static ColorSetup GameColors => Now.GameWorld is { } world
         ? Find(world) ?? colorsConfig.colorSetups[0]
@@ -23,12 +37,10 @@ public static partial class ColorsManager
     /// <summary>The opponent's colour, a little lighter each time.</summary>
     public static Color opponentWordIndicator => Lighten(opponentBackground, Dice.Range(0, 0.12f));
 
-    private static State Now => Stage.Current.Own<State>();
+    /// <summary>The player's colour, the lighter the higher this drag sounds.</summary>
+    public static Color playerWordIndicator => Lighten(playerBackground, GameVariables.randomPitchOffset * 3.5f);
 
-    /// <summary>The player's colour, a little lighter from drag to drag.</summary>
-    /// <param name="pitchOffset">By how much the sounds of this drag are higher.</param>
-    public static Color playerWordIndicator(float pitchOffset) =>
-        Lighten(playerBackground, pitchOffset * 3.5f);
+    private static State Now => Stage.Current.Own<State>();
 
     public static Color ColorOf(Rarity rarity) => rarity switch
     {
@@ -108,7 +120,8 @@ public static partial class ColorsManager
         : id == colorsConfig.randomColorSetup.id ? colorsConfig.randomColorSetup
         : colorsConfig.colorSetups.Find(set => set.id == id);
 
-    private static Color Lighten(Color color, float by) => new(color.r + by, color.g + by, color.b + by);
+    private static Color Lighten(Color color, float by) =>
+        new(color.r + by, color.g + by, color.b + by, color.a + 1);
 
     private sealed class State
     {

@@ -63,13 +63,29 @@ public sealed class AvatarsTests
     }
 
     [Test]
+    public void The_first_captains_stay_in_place_when_their_rows_are_fixed([Values("English", "Arabic")] string texts)
+    {
+        using var game = TestGame.Start(language: texts);
+        game.RunUntil(() => game.Shows("ChooseAvatarWindow"));
+        game.RunFrames(2);
+        var rows = Core.UI.GetWindow<ChooseAvatarWindow>()!.avatarSegment;
+        var places = rows.Panels.Select(panel => panel.Placement.AnchoredPosition.X).ToArray();
+        Assert.That(rows.layoutGroup.IsOn);
+        game.RunUntil(() => !rows.layoutGroup.IsOn);
+        rows.DisableLayoutGroup();
+        game.RunFrames(2);
+        Assert.That(rows.Panels.Select(panel => panel.Placement.AnchoredPosition.X), Is.EqualTo(places).Within(0.01));
+        Assert.That(rows.Panels.Where(panel => panel.isLastRow), Is.EqualTo(rows.Panels.Skip(3)));
+    }
+
+    [Test]
     public void The_profile_picture_asks_for_a_sign_in_and_takes_the_rope_until_the_sign_out()
     {
         using var game = TestGame.StartInMenu();
         game.Click("portrait");
         game.Run(0.5);
         var panels = Core.UI.GetWindow<AvatarsWindow>()!.Item.GetAll<AvatarItemPanel>().ToList();
-        panels[1].Set(AvatarItem.ProfilePicture);
+        panels[1].Set(new AvatarItem(isFacebookAvatar: true));
         game.Click("profilePicture");
         game.RunUntil(Core.Plugins!.Social.Facebook.IsLoggedIn);
         Assert.That(AvatarsManager.IsFacebookAvatar, Is.False);

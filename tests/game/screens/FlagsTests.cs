@@ -21,19 +21,6 @@ public sealed class FlagsTests
         Assert.That(new CountryNames().Of(code, new CultureInfo(language)), Is.EqualTo(name));
 
     [Test]
-    public void Stakes_leagues_medals_and_buttons_have_pictures()
-    {
-        Assert.That(new[]
-        {
-            AtlassedResourcesManager.GetStakeWormImage("Coast"), AtlassedResourcesManager.GetLeagueBadgeSprite("Ocean"),
-            AtlassedResourcesManager.GetMedalSprite("gold"), AtlassedResourcesManager.cardInfoSprite,
-        }, Has.None.Null);
-        Assert.That(AtlassedResourcesManager.GetMedalSprite("tin"), Is.Null);
-        Assert.That(new[] { "circleActive", "circleDisabled", "shop", "allCards", "myCards" }
-            .Select(AtlassedResourcesManager.GetButtonSprite), Has.None.Null);
-    }
-
-    [Test]
     public void Every_listed_country_has_a_flag()
     {
         var codes = Json.DeserializeFromString<List<string>>(Resources.Text("ZEPHQResources/CountryFlags/FlagInfo")!);

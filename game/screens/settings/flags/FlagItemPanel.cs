@@ -20,10 +20,9 @@ public sealed class FlagItemPanel : ItemPanel
         if (IsWorking) ShowName();
     }
 
-    public override void Refresh() { }
-
     public void ChooseCountryButton()
     {
+        if (flagItem is null) return;
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         Core.UI.GetWindow<FlagWindow>()?.RefreshSegments();
         Core.UI.GetWindow<TopHud>()?.RefreshProfileInfo();

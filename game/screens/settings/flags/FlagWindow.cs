@@ -20,7 +20,7 @@ public sealed class FlagWindow : SegmentedWindow<FlagSegment>, IBackRequestHandl
         group new FlagItem(code) by code[..1] into flagItems
         select new FlagSegment { name = flagItems.Key, items = [.. flagItems] };
 
-    protected override IEnumerable<FlagSegment> InitSegments() => GenerateSegments(GetFlagList());
+    protected override void InitSegments() => segments = [.. GenerateSegments(GetFlagList())];
 
     protected override void OnWillShow()
     {
@@ -42,8 +42,15 @@ public sealed class FlagWindow : SegmentedWindow<FlagSegment>, IBackRequestHandl
 
     private static List<string> GetFlagList()
     {
-        if (Resources.Text(ListPath) is { } list) return Json.DeserializeFromString<List<string>>(list);
-        Log.ErrorFormat("The list of countries '{0}' is missing; showing none.", ListPath);
+        try
+        {
+            if (Resources.Text(ListPath) is { } list) return Json.DeserializeFromString<List<string>>(list);
+        }
+        catch (InvalidJsonFormatException)
+        {
+            Log.Error("Can't deserialize as object");
+        }
+        Log.ErrorFormat("The list of countries '{0}' cannot be read; showing none.", ListPath);
         return [];
     }
 }

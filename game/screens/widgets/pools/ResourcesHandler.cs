@@ -3,6 +3,10 @@ using Trelvane;
 
 namespace Wordtug.Screens;
 
+/// <summary>Marks a text field that holds the path of a blueprint.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class ResourcePickerAttribute : Attribute;
+
 /// <summary>Lends copies of the blueprint at a path, which it builds only once.</summary>
 public sealed class ResourcesHandler : Singleton<ResourcesHandler>
 {

@@ -23,7 +23,7 @@ public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
     public IReadOnlyList<ItemPanel> Panels => panels;
 
     /// <summary>The segment that the panel shows.</summary>
-    public T segment { get; private set; } = null!;
+    public T segment { get; set; } = null!;
 
     public int ElementsRows => (panels.Count - 1) / layoutGroup.columns + 1;
 
@@ -37,6 +37,23 @@ public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
     public void DeactivateElements() => panels.ForEach(panel => panel.Item.IsActive = false);
 
     public float GetHeight() => Placement.Size.Y;
+
+    /// <summary>Centres a last row that is not full, and leaves every panel where it then lies, for good.</summary>
+    public void DisableLayoutGroup()
+    {
+        if (!layoutGroup.IsWorking) return;   // its panels have no places yet, or their final ones
+        var layout = Stage.Current.Layout;
+        layoutGroup.centresLastRow = false;
+        layout.ArrangeNow(layoutGroup.Item);
+        layoutGroup.IsOn = false;
+        var emptyCells = ElementsRows * layoutGroup.columns - panels.Count;
+        var shift = emptyCells * (layoutGroup.cell.X + layoutGroup.spacing.X) / 2;
+        foreach (var panel in panels.Where(panel => panel.isLastRow))
+        {
+            panel.SetHorizontalOffset(layoutGroup.mirrors && layout.IsMirrored ? -shift : shift);
+            panel.AddHorizontalOffset();
+        }
+    }
 
     /// <summary>Switches the panel on or off, as it comes into the view or leaves it; at first always on.</summary>
     public void Enable(bool enabled) => (Item.IsActive, initialized) = (enabled || !initialized, true);
@@ -52,6 +69,8 @@ public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
             panel.Set(item);
             panels.Add(panel);
         }
+        for (var i = 0; i < panels.Count; i++)
+            panels[i].SetLastRow(ElementsRows > 1 && i >= layoutGroup.columns * (ElementsRows - 1));
         Placement.Size += new Vector2(0, (ElementsRows - 1) * (layoutGroup.cell.Y + layoutGroup.spacing.Y));
     }
 }

@@ -20,9 +20,6 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
     /// <summary>The panel that is copied for each segment.</summary>
     public SceneItem segmentSceneItem = null!;
 
-    /// <summary>The room above a segment that was scrolled to.</summary>
-    public float verticalOffset = 53;
-
     /// <summary>The seconds that scrolling to a segment takes.</summary>
     public float scrollTime = 0.5f;
 
@@ -35,12 +32,18 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
     /// <summary>How far a segment may lie above the view and below it before it is switched off.</summary>
     public float minimumVisiblePos, maxVisiblePos;
 
+    /// <summary>What the window shows; those that are not enabled are removed before it is laid out.</summary>
+    protected List<T> segments = [];
+
     private readonly List<SegmentPanel<T>> segmentPanels = [];
     private string? awaitedSegment;
     private Routine? scrolling;
 
     /// <summary>Another segment has come to the top of the view.</summary>
     public event Action<string>? SelectedEntryChanged;
+
+    /// <summary>The room above a segment that was scrolled to.</summary>
+    public virtual float verticalOffset { get; set; } = 53;
 
     /// <summary>The name of the segment at the top of the view; none until the window is shown.</summary>
     public string? selectedEntry { get; private set; }
@@ -103,7 +106,9 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
         SegmentPanel<T>? top = null;
         foreach (var panel in segmentPanels)
             if (Scrolled > TopOf(panel) - 1 - verticalOffset) top = panel;
-        if (top is not null && top.segment.name != selectedEntry) OnSelectedEntryChanged(top.segment.name);
+        if (top is null || top.segment.name == selectedEntry) return;
+        selectedEntry = top.segment.name;
+        OnSelectedEntryChanged(selectedEntry);
     }
 
     public void DisableUnvisibleSegments()
@@ -115,13 +120,23 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
         }
     }
 
-    protected abstract IEnumerable<T> InitSegments();
+    public void OnSelectedEntryChanged(string? newValue)
+    {
+        if (newValue is not null) SelectedEntryChanged?.Invoke(newValue);
+    }
+
+    /// <summary>Fills <see cref="segments"/>; a window that leaves it out has none.</summary>
+    protected virtual void InitSegments() { }
+
+    // Does nothing: a panel takes its segment itself.
+    protected virtual void SetSegment(SegmentPanel<T> segmentPanel, int index) { }
 
     protected override void Initialize()
     {
         base.Initialize();
-        foreach (var segment in InitSegments().Where(segment => segment.enabled))
-            segmentPanels.Add(AddPanel(segment));
+        InitSegments();
+        segments.RemoveAll(segment => !segment.enabled);
+        segmentPanels.AddRange(segments.Select(AddPanel));
         srollView.Scrolled += _ => FollowScrolling();
         UntilDestroyed.Add(() => scrolling?.Stop());
     }
@@ -175,11 +190,5 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
     {
         if (checkSelectedElement) CheckSelectedElement();
         if (disableUnvisibleSegments) DisableUnvisibleSegments();
-    }
-
-    private void OnSelectedEntryChanged(string newValue)
-    {
-        selectedEntry = newValue;
-        SelectedEntryChanged?.Invoke(newValue);
     }
 }

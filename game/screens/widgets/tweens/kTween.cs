@@ -31,78 +31,79 @@ public sealed class kTween : FrameBehaviour
     private readonly List<int> elementsCompleted = [];
     private int lastId;
 
-    private static kTween Instance
+    /// <summary>It is created for the first tween, and outlasts all scenes.</summary>
+    public static kTween instance
     {
         get
         {
-            if (Seat<kTween>.Taken is { } instance) return instance;
-            Seat<kTween>.Taken = instance = new SceneItem(nameof(kTween)).Add<kTween>();
-            instance.Item.SurviveSceneChanges();
-            return instance;
+            if (Seat<kTween>.Taken is { } tweens) return tweens;
+            Seat<kTween>.Taken = tweens = new SceneItem(nameof(kTween)).Add<kTween>();
+            tweens.Item.SurviveSceneChanges();
+            return tweens;
         }
     }
 
     public static int Color(Graphic target, Tint startColor, Tint endColor, float duration,
-        eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true)
+        eLoopType loopType = eLoopType.None, Ease easeType = Ease.Linear, bool useUnscaledTime = true)
     {
-        var element = Instance.pool.GetColor();
+        var element = instance.pool.GetColor();
         (element.graphicToColor, element.startColor, element.endColor) = (target, startColor, endColor);
         return Begin(element, duration, loopType, easeType, useUnscaledTime);
     }
 
     public static int ColorTo(Graphic target, Tint endColor, float duration,
-        eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true) =>
+        eLoopType loopType = eLoopType.None, Ease easeType = Ease.Linear, bool useUnscaledTime = true) =>
         Color(target, target.Color, endColor, duration, loopType, easeType, useUnscaledTime);
 
     public static int ColorFrom(Graphic target, Tint startColor, float duration,
-        eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true) =>
+        eLoopType loopType = eLoopType.None, Ease easeType = Ease.Linear, bool useUnscaledTime = true) =>
         Color(target, startColor, target.Color, duration, loopType, easeType, useUnscaledTime);
 
     public static int AlphaTo(Graphic target, float endAlpha, float duration,
-        eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true) =>
+        eLoopType loopType = eLoopType.None, Ease easeType = Ease.Linear, bool useUnscaledTime = true) =>
         ColorTo(target, target.Color.WithAlpha(endAlpha), duration, loopType, easeType, useUnscaledTime);
 
     public static int Scale(Placement componentToScale, Vector3 startScale, Vector3 endScale, float duration,
-        eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true)
+        eLoopType loopType = eLoopType.None, Ease easeType = Ease.Linear, bool useUnscaledTime = true)
     {
-        var element = Instance.pool.GetScale();
+        var element = instance.pool.GetScale();
         (element.componentToScale, element.startScale, element.endScale) = (componentToScale, startScale, endScale);
         return Begin(element, duration, loopType, easeType, useUnscaledTime);
     }
 
     public static int ScaleTo(Placement componentToScale, Vector3 endScale, float duration,
-        eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true) =>
+        eLoopType loopType = eLoopType.None, Ease easeType = Ease.Linear, bool useUnscaledTime = true) =>
         Scale(componentToScale, componentToScale.LocalScale, endScale, duration, loopType, easeType, useUnscaledTime);
 
     public static int ScaleFrom(Placement componentToScale, Vector3 startScale, float duration,
-        eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true) =>
+        eLoopType loopType = eLoopType.None, Ease easeType = Ease.Linear, bool useUnscaledTime = true) =>
         Scale(componentToScale, startScale, componentToScale.LocalScale, duration, loopType, easeType, useUnscaledTime);
 
     public static int Move(Placement componentToMove, Vector3 startPosition, Vector3 endPosition, float duration,
-        bool useLocalPosition, eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear,
+        bool useLocalPosition, eLoopType loopType = eLoopType.None, Ease easeType = Ease.Linear,
         bool useUnscaledTime = true)
     {
-        var element = Instance.pool.GetMove();
+        var element = instance.pool.GetMove();
         (element.componentToMove, element.useLocalPosition) = (componentToMove, useLocalPosition);
         (element.startPosition, element.endPosition) = (startPosition, endPosition);
         return Begin(element, duration, loopType, easeType, useUnscaledTime);
     }
 
     public static int MoveTo(Placement componentToMove, Vector3 endPosition, float duration, bool useLocalPosition,
-        eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true) =>
+        eLoopType loopType = eLoopType.None, Ease easeType = Ease.Linear, bool useUnscaledTime = true) =>
         Move(componentToMove, PlaceOf(componentToMove, useLocalPosition), endPosition,
             duration, useLocalPosition, loopType, easeType, useUnscaledTime);
 
     public static int MoveFrom(Placement componentToMove, Vector3 startPosition, float duration, bool useLocalPosition,
-        eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true) =>
+        eLoopType loopType = eLoopType.None, Ease easeType = Ease.Linear, bool useUnscaledTime = true) =>
         Move(componentToMove, startPosition, PlaceOf(componentToMove, useLocalPosition),
             duration, useLocalPosition, loopType, easeType, useUnscaledTime);
 
     /// <summary>Moves an item towards another, and follows that if it moves.</summary>
     public static int MoveTo(Placement componentToMove, Placement target, float duration, bool useLocalPosition,
-        eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear, bool useUnscaledTime = true)
+        eLoopType loopType = eLoopType.None, Ease easeType = Ease.Linear, bool useUnscaledTime = true)
     {
-        var element = Instance.pool.GetMove();
+        var element = instance.pool.GetMove();
         (element.componentToMove, element.useLocalPosition) = (componentToMove, useLocalPosition);
         (element.target, element.endPosition) = (target, PlaceOf(componentToMove, useLocalPosition));
         return Begin(element, duration, loopType, easeType, useUnscaledTime);
@@ -111,23 +112,23 @@ public sealed class kTween : FrameBehaviour
     /// <param name="startRotation">In degrees.</param>
     /// <param name="endRotation">In degrees; the shorter way leads there.</param>
     public static int Rotate(Placement componentToRotate, Vector3 startRotation, Vector3 endRotation, float duration,
-        bool useLocalRotation, eLoopType loopType = eLoopType.None, Easing easeType = Easing.Linear,
+        bool useLocalRotation, eLoopType loopType = eLoopType.None, Ease easeType = Ease.Linear,
         bool useUnscaledTime = true)
     {
-        var element = Instance.pool.GetRotate();
+        var element = instance.pool.GetRotate();
         (element.componentToRotate, element.useLocalRotation) = (componentToRotate, useLocalRotation);
         (element.startRotation, element.endRotation) = (Angles.Rotation(startRotation), Angles.Rotation(endRotation));
         return Begin(element, duration, loopType, easeType, useUnscaledTime);
     }
 
     /// <summary>Ends a motion where it is, and calls back. False when it does not run.</summary>
-    public static bool Stop(int id) => Instance.End(id);
+    public static bool Stop(int id) => instance.End(id);
 
     /// <summary>Ends all motions that are bound to an item. False when there are none.</summary>
     public static bool Stop(SceneItem obj)
     {
         // What a callback begins meanwhile is not meant.
-        var (tweens, newest, wasAny) = (Instance, Instance.lastId, false);
+        var (tweens, newest, wasAny) = (instance, instance.lastId, false);
         while (tweens.FirstBoundTo(obj) is { } bound && bound.ID <= newest) wasAny |= tweens.End(bound.ID);
         return wasAny;
     }
@@ -138,7 +139,7 @@ public sealed class kTween : FrameBehaviour
     /// </param>
     public static void RegisterID(SceneItem obj, int id, Action<SceneItem>? endCallBack = null)
     {
-        if (Instance.idToElement.TryGetValue(id, out var running))
+        if (instance.idToElement.TryGetValue(id, out var running))
         {
             running.Owner = obj;
             running.endCallBack += endCallBack;
@@ -156,9 +157,9 @@ public sealed class kTween : FrameBehaviour
     }
 
     private static int Begin(
-        kTweenElement element, float duration, eLoopType loopType, Easing easeType, bool useUnscaledTime)
+        kTweenElement element, float duration, eLoopType loopType, Ease easeType, bool useUnscaledTime)
     {
-        var (tweens, id) = (Instance, ++Instance.lastId);
+        var (tweens, id) = (instance, ++instance.lastId);
         element.Begin(id, duration, loopType, easeType, useUnscaledTime);
         if (element.Advance()) tweens.pool.Return(element);
         else tweens.elements.Add(tweens.idToElement[id] = element);

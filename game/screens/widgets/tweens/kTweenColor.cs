@@ -1,12 +1,20 @@
 namespace kTweenData;
 
 /// <summary>Fades a picture, a shape or a text from one colour to another.</summary>
-public sealed class kTweenColor : kTweenElement
+public sealed class kTweenColor() : kTweenElement(eElementType.Color)
 {
     public Color startColor, endColor;
     public Graphic? graphicToColor;
 
-    public override eElementType type => eElementType.Color;
+    public enum eComponentType { SpriteRenderer = 0, TextMesh = 1, Graphic = 2 }
+
+    /// <summary>What is faded. Pictures and texts are graphics too, so one field holds each kind.</summary>
+    public eComponentType componentType => graphicToColor switch
+    {
+        Image => eComponentType.SpriteRenderer,
+        TextGraphic => eComponentType.TextMesh,
+        _ => eComponentType.Graphic,
+    };
 
     public override void ClearAnimation()
     {
@@ -14,7 +22,7 @@ public sealed class kTweenColor : kTweenElement
         graphicToColor = null;
     }
 
-    protected override bool SetProgress()
+    public override bool SetProgress()
     {
         if (!graphicToColor.IsAlive()) return true;
         graphicToColor.Color = Color.Mix(startColor, endColor, t);

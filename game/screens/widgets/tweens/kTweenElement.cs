@@ -1,9 +1,10 @@
+using Wordtug.Screens;
 using static Wordtug.Screens.kTween;
 
 namespace kTweenData;
 
 /// <summary>The record of one tween. It is used again for another when this one has ended.</summary>
-public abstract class kTweenElement
+public abstract class kTweenElement(kTweenElement.eElementType kind) : IEquatable<kTweenElement>
 {
     public enum eElementType { None = 0, Color = 1, Scale = 2, Move = 3, Rotate = 4 }
 
@@ -14,9 +15,10 @@ public abstract class kTweenElement
     private double startTime;
     private float duration;
     private eLoopType loopType;
-    private Easing easeType;
+    private Ease easeType;
 
-    public abstract eElementType type { get; }
+    /// <summary>Decides the pool that the record returns to.</summary>
+    public virtual eElementType type { get; set; } = kind;
 
     public int ID { get; private set; } = -1;
 
@@ -27,7 +29,7 @@ public abstract class kTweenElement
 
     private double Now => useUnscaledTime ? GameTime.RealNow : GameTime.Now;
 
-    public void Begin(int id, float seconds, eLoopType loop, Easing easing, bool inRealTime)
+    public void Begin(int id, float seconds, eLoopType loop, Ease easing, bool inRealTime)
     {
         (ID, duration, loopType, easeType, useUnscaledTime) = (id, seconds, loop, easing, inRealTime);
         (startTime, reversePlay) = (Now, false);
@@ -51,7 +53,8 @@ public abstract class kTweenElement
             reversePlay ^= loopType != eLoopType.Forward;
         }
         var share = (float)(actTime / duration);
-        t = Math.Clamp(easeType.At(reversePlay ? 1 - share : share), 0, 1);
+        t = easeType is < Ease.Linear or > Ease.EaseOutInBounce ? 0
+            : Math.Clamp(((Easing)easeType).At(reversePlay ? 1 - share : share), 0, 1);
         return SetProgress() || (isLastPass && actTime >= duration);
     }
 
@@ -59,5 +62,11 @@ public abstract class kTweenElement
     public virtual void ClearAnimation() => (ID, Owner, endCallBack) = (-1, null, null);
 
     /// <summary>Gives the target its value at <see cref="t"/>; true when the target is gone.</summary>
-    protected abstract bool SetProgress();
+    public abstract bool SetProgress();
+
+    public virtual bool Equals(kTweenElement? other) => ID == other?.ID;
+
+    public override bool Equals(object? obj) => Equals(obj as kTweenElement);
+
+    public override int GetHashCode() => ID.GetHashCode();
 }

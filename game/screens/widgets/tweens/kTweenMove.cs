@@ -3,7 +3,7 @@ using System.Numerics;
 namespace kTweenData;
 
 /// <summary>Moves an item to a place, or after another item.</summary>
-public sealed class kTweenMove : kTweenElement
+public sealed class kTweenMove() : kTweenElement(eElementType.Move)
 {
     public Vector3 startPosition, endPosition;
     public bool useLocalPosition;
@@ -11,8 +11,6 @@ public sealed class kTweenMove : kTweenElement
 
     /// <summary>The item to follow; when it is gone, the way ends where it was last.</summary>
     public Placement? target;
-
-    public override eElementType type => eElementType.Move;
 
     public static Vector3 PlaceOf(Placement placement, bool isLocal) =>
         isLocal ? placement.LocalPosition : placement.Position;
@@ -23,7 +21,7 @@ public sealed class kTweenMove : kTweenElement
         target = componentToMove = null;
     }
 
-    protected override bool SetProgress()
+    public override bool SetProgress()
     {
         if (componentToMove is not { Item.IsDestroyed: false }) return true;
         if (target is not null) startPosition = PlaceOf(componentToMove, useLocalPosition);

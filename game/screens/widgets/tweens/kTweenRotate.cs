@@ -3,13 +3,11 @@ using System.Numerics;
 namespace kTweenData;
 
 /// <summary>Turns an item the shorter way.</summary>
-public sealed class kTweenRotate : kTweenElement
+public sealed class kTweenRotate() : kTweenElement(eElementType.Rotate)
 {
     public Quaternion startRotation, endRotation;
     public bool useLocalRotation;
     public Placement? componentToRotate;
-
-    public override eElementType type => eElementType.Rotate;
 
     public override void ClearAnimation()
     {
@@ -17,7 +15,7 @@ public sealed class kTweenRotate : kTweenElement
         componentToRotate = null;
     }
 
-    protected override bool SetProgress()
+    public override bool SetProgress()
     {
         if (componentToRotate is not { Item.IsDestroyed: false }) return true;
         var rotation = Quaternion.Lerp(startRotation, endRotation, t);

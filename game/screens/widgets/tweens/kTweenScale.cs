@@ -3,12 +3,10 @@ using System.Numerics;
 namespace kTweenData;
 
 /// <summary>Lets an item grow or shrink.</summary>
-public sealed class kTweenScale : kTweenElement
+public sealed class kTweenScale() : kTweenElement(eElementType.Scale)
 {
     public Vector3 startScale, endScale;
     public Placement? componentToScale;
-
-    public override eElementType type => eElementType.Scale;
 
     public override void ClearAnimation()
     {
@@ -16,7 +14,7 @@ public sealed class kTweenScale : kTweenElement
         componentToScale = null;
     }
 
-    protected override bool SetProgress()
+    public override bool SetProgress()
     {
         if (componentToScale is not { Item.IsDestroyed: false }) return true;
         componentToScale.LocalScale = Vector3.Lerp(startScale, endScale, t);

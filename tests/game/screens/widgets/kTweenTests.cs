@@ -1,4 +1,5 @@
 using System.Numerics;
+using kTweenData;
 using Wordtug.Screens;
 
 namespace Wordtug.Tests.Screens;
@@ -19,20 +20,38 @@ public sealed class kTweenTests
     public void TearDown() => game.Dispose();
 
     // One second each way.
-    [TestCase(kTween.eLoopType.None, Easing.Linear, 0.3, 0.3)]
-    [TestCase(kTween.eLoopType.None, Easing.Linear, 2.3, 1)]
-    [TestCase(kTween.eLoopType.Forward, Easing.Linear, 2.3, 0.3)]
-    [TestCase(kTween.eLoopType.PingPong, Easing.Linear, 1.3, 0.7)]
-    [TestCase(kTween.eLoopType.PingPong, Easing.Linear, 2.3, 0.3)]
-    [TestCase(kTween.eLoopType.SinglePingPong, Easing.Linear, 1.3, 0.7)]
-    [TestCase(kTween.eLoopType.SinglePingPong, Easing.Linear, 2.3, 0)]
-    [TestCase(kTween.eLoopType.None, Easing.OutBack, 0.7, 1)]
+    [TestCase(kTween.eLoopType.None, Ease.Linear, 0.3, 0.3)]
+    [TestCase(kTween.eLoopType.None, Ease.Linear, 2.3, 1)]
+    [TestCase(kTween.eLoopType.Forward, Ease.Linear, 2.3, 0.3)]
+    [TestCase(kTween.eLoopType.PingPong, Ease.Linear, 1.3, 0.7)]
+    [TestCase(kTween.eLoopType.PingPong, Ease.Linear, 2.3, 0.3)]
+    [TestCase(kTween.eLoopType.SinglePingPong, Ease.Linear, 1.3, 0.7)]
+    [TestCase(kTween.eLoopType.SinglePingPong, Ease.Linear, 2.3, 0)]
+    [TestCase(kTween.eLoopType.None, Ease.EaseOutBack, 0.7, 1)]
+    [TestCase(kTween.eLoopType.None, Ease.EaseInCubic, 0.5, 0.125)]
+    [TestCase(kTween.eLoopType.None, (Ease)41, 0.5, 0)]
     public void Loops_lead_there_and_back_but_never_beyond(
-        kTween.eLoopType loop, Easing easing, double seconds, double way)
+        kTween.eLoopType loop, Ease easing, double seconds, double way)
     {
         kTween.Scale(item.Placement, Vector3.Zero, Vector3.One, 1, loop, easing);
         game.Run(seconds);
         Assert.That(item.Placement.LocalScale.X, Is.EqualTo(way).Within(0.03));
+    }
+
+    [Test]
+    public void Every_curve_is_the_engines_of_that_name() => Assert.That(
+        Enum.GetNames<Ease>().Select(name => name.Replace("Ease", "")), Is.EqualTo(Enum.GetNames<Easing>()));
+
+    [Test]
+    public void Pictures_texts_and_shapes_fade_alike()
+    {
+        Graphic[] targets =
+            [item.Add<Image>(), new SceneItem("text").Add<TextGraphic>(), new SceneItem("shape").Add<Plate>()];
+        foreach (var target in targets) kTween.AlphaTo(target, 0, 1);
+        game.Run(0.25);
+        Assert.That(targets.Select(target => target.Color.a), Is.All.EqualTo(0.75).Within(0.03));
+        Assert.That(targets.Select(target => $"{new kTweenColor { graphicToColor = target }.componentType}"),
+            Is.EqualTo(new[] { "SpriteRenderer", "TextMesh", "Graphic" }));
     }
 
     [Test]
