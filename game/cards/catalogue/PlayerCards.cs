@@ -134,7 +134,8 @@ public static class PlayerCards
         GetCard(cardID)?.AddCards(amount);
     }
 
-    public static void RemoveCards(string cardID, int amount) => GetCard(cardID)?.RemoveCards(amount);
+    public static void RemoveCards(string cardID, int amount) =>
+        (Collection.Value ??= []).GetValueOrDefault(cardID)?.RemoveCards(amount);
 
     public static PlayerCard? GetCardOnSlot(int slotIndex) => GetCard(currentCards.ElementAtOrDefault(slotIndex));
 

@@ -7,15 +7,16 @@ public sealed class BlinkEffect : CardEffect
 {
     private const float FirstDelay = 0.1f;
 
-    protected override void MakeEffectActive()
+    protected override void MakeEffectActive(float parameter)
     {
+        base.MakeEffectActive(parameter);
         Loop("blinkLoop");
-        if (Parameter > 0) Run(Blink());
+        if (parameter > 0) Run(Blink(blinkingInterval: 1 / parameter));
     }
 
-    private IEnumerator Blink()
+    private IEnumerator Blink(float blinkingInterval)
     {
-        var interval = Wait.Seconds(1 / Parameter);
+        var interval = Wait.Seconds(blinkingInterval);
         yield return Wait.Seconds(FirstDelay);
         for (var colorFade = false; ; colorFade = !colorFade)
         {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Wordtug.Cards;
 
 /// <summary>
@@ -7,35 +5,18 @@ namespace Wordtug.Cards;
 /// </summary>
 public sealed class BlurEffect : CardEffect
 {
-    private const float WaveSeconds = 2, FullStrength = 4, ExtraClearSeconds = 0.1f;
-
-    // In radians: the fog thickens, all but clears, and comes back a little before the wave ends.
-    private const float WaveAngle = 6;
-
-    protected override void MakeEffectActive()
+    protected override void MakeEffectActive(float parameter, float duration)
     {
-        Loop("blurLoop");
-        Keep(CameraEffects.Instance.SetEffect(CameraEffects.Effect.Blur));
-        Run(Pulse(Keep(EffectOverlay.OnBoard<FogIndicator>("Blur"))));
+        CameraEffects.Instance.blurInterval = duration;
+        MakeEffectActive(parameter);
     }
 
-    protected override void MakeEffectInactive() => CameraEffects.Instance.BlurStrength = 0;
-
-    private IEnumerator Pulse(FogIndicator fog)
+    protected override void MakeEffectActive(float parameter)
     {
-        var camera = CameraEffects.Instance;
-        while (true)
-        {
-            for (var share = 0f; share < 1; share += GameTime.Delta / WaveSeconds)
-            {
-                camera.BlurStrength = Parameter / FullStrength * (MathF.Sin(share * WaveAngle) / 2 + 0.5f);
-                fog.Drift(share);
-                yield return null;
-            }
-            camera.BlurStrength = 0;
-            fog.Drift(1);
-            yield return Wait.Seconds(Duration + ExtraClearSeconds);
-        }
+        Loop("blurLoop");
+        base.MakeEffectActive(parameter);
+        Keep(CameraEffects.Instance.SetEffect(CameraEffects.Effect.Blur, parameter));
+        Keep(EffectOverlay.OnBoard<FogIndicator>("Blur"));
     }
 }
 
@@ -47,9 +28,9 @@ public sealed class FogIndicator : EffectOverlay
     /// <summary>How far they travel in one wave.</summary>
     public float way;
 
-    /// <param name="share">How much of the wave has passed.</param>
-    public void Drift(float share)
+    protected override void OnLateFrame()
     {
+        if (Seat<CameraEffects>.Taken is not { BlurWave: var share }) return;
         clouds.Alpha = MathF.Sin(share * MathF.PI);
         clouds.Placement.AnchoredPosition = clouds.Placement.AnchoredPosition with { X = (share - 0.5f) * way };
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Trelvane;
 using Wordtug.Play;
@@ -17,9 +18,16 @@ public sealed class CameraEffects : FrameBehaviour
         Blur = 2,
     }
 
-    private readonly Material xray = new("Hidden/Xray"), magnifier = new("Hidden/Magnifier"), blur = new("Blur");
+    private const float WaveSeconds = 2, FullStrength = 4, ExtraClearSeconds = 0.1f;
+
+    // In radians: the fog thickens, all but clears, and comes back a little before the wave ends.
+    private const float WaveAngle = 6;
+
+    private readonly Material xrayMaterial = new("Hidden/Xray"), magnifierMaterial = new("Hidden/Magnifier");
+    private readonly Material blurOptimized = new("Blur");
     private readonly HashSet<Effect> active = [];
     private readonly float[] hole = [0, 0], strength = [0];
+    private Routine? blurring;
 
     public static CameraEffects Instance =>
         Seat<CameraEffects>.Taken ?? throw new InvalidOperationException("The camera has no CameraEffects yet.");
@@ -31,7 +39,7 @@ public sealed class CameraEffects : FrameBehaviour
         set
         {
             value.CopyTo(hole);
-            magnifier.Set("_Hole0", hole);
+            magnifierMaterial.Set("_Hole0", hole);
         }
     }
 
@@ -39,12 +47,18 @@ public sealed class CameraEffects : FrameBehaviour
     public float BlurStrength
     {
         get => strength[0];
-        set
+        private set
         {
             strength[0] = value;
-            blur.Set("_Strength", strength);
+            blurOptimized.Set("_Strength", strength);
         }
     }
+
+    /// <summary>How much of the present wave of fog has passed; 1 between two waves.</summary>
+    public float BlurWave { get; private set; }
+
+    /// <summary>The clear seconds between two waves of fog.</summary>
+    public float blurInterval { get; set; }
 
     public bool isXrayActive => active.Contains(Effect.Xray);
 
@@ -52,20 +66,45 @@ public sealed class CameraEffects : FrameBehaviour
 
     public bool isBlurActive => active.Contains(Effect.Blur);
 
+    private Material? currentMaterial =>
+        active.Count == 0 || !GameManager.IsPlaying ? null
+        : isMagnifierActive ? magnifierMaterial
+        : isXrayActive ? xrayMaterial
+        : BlurStrength > 0 ? blurOptimized : null;
+
     /// <summary>Switches a mode on until the returned ending.</summary>
-    public IDisposable SetEffect(Effect effect)
+    /// <param name="parameter">How thick the fog gets; 4 blurs the picture fully.</param>
+    public IDisposable SetEffect(Effect effect, float parameter = 0)
     {
+        DisableEffect(effect);
         active.Add(effect);
+        if (effect == Effect.Blur) blurring = GameManager.Steps.Start(BlurEnumerator(parameter / FullStrength));
         return new Ending(() => DisableEffect(effect));
     }
 
-    public void DisableEffect(Effect effect) => active.Remove(effect);
+    public void DisableEffect(Effect effect)
+    {
+        active.Remove(effect);
+        if (effect != Effect.Blur) return;
+        blurring?.Stop();
+        BlurStrength = 0;
+    }
 
     protected override void OnCreated() => Seat<CameraEffects>.Taken = this;
 
-    protected override void OnLateFrame() => Core.UI.Camera.Pass =
-        active.Count == 0 || !GameManager.IsPlaying ? null
-        : isMagnifierActive ? magnifier
-        : isXrayActive ? xray
-        : isBlurActive && BlurStrength > 0 ? blur : null;
+    protected override void OnLateFrame() => Core.UI.Camera.Pass = currentMaterial;
+
+    private IEnumerator BlurEnumerator(float peak)
+    {
+        while (true)
+        {
+            for (BlurWave = 0; BlurWave < 1; BlurWave += GameTime.Delta / WaveSeconds)
+            {
+                BlurStrength = peak * (MathF.Sin(BlurWave * WaveAngle) / 2 + 0.5f);
+                yield return null;
+            }
+            (BlurStrength, BlurWave) = (0, 1);
+            yield return Wait.Seconds(blurInterval + ExtraClearSeconds);
+        }
+    }
 }

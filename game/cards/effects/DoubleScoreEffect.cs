@@ -10,9 +10,10 @@ public sealed class DoubleScoreEffect : CardEffect
     internal static void Multiply(float factor) =>
         (CardsManager.scoreMultiplier, CardsManager.shouldResetScoreMultipier) = ((int)factor, false);
 
-    protected override void MakeEffectActive()
+    protected override void MakeEffectActive(float parameter)
     {
-        Multiply(Parameter);
+        base.MakeEffectActive(parameter);
+        Multiply(parameter);
         Loop("multiscoreLoop");
         if (GameWindow.Current.towIndicator is not { } bar) return;
         bar.ShowMultiScoreEffect();
@@ -34,7 +35,7 @@ public sealed class DoubleScoreEffect : CardEffect
 /// <summary>The same multiplier, set from the computer's side.</summary>
 public sealed class DoubleScoreBotEffect : BotEffect
 {
-    protected override void MakeEffectActive() => DoubleScoreEffect.Multiply(Parameter);
+    protected override void MakeEffectActive(float parameter) => DoubleScoreEffect.Multiply(parameter);
 
     protected override void MakeEffectInactive() => CardsManager.shouldResetScoreMultipier = true;
 }

@@ -8,9 +8,10 @@ namespace Wordtug.Cards;
 /// </summary>
 public sealed class EraserEffect : CardEffect
 {
-    protected override void MakeEffectActive()
+    protected override void MakeEffectActive(float parameter)
     {
-        var succeeds = Dice.Range(0, 100) <= Parameter || !Tutorial.IsFinished;
+        base.MakeEffectActive(parameter);
+        var succeeds = Dice.Range(0, 100) <= parameter || !Tutorial.IsFinished;
         Core.Audio.Play(succeeds ? "eraserSuccess" : "eraserFail");
         var soap = EffectOverlay.OnBoard<EraserIndicator>("Eraser");
         if (succeeds) soap.Play();
@@ -32,7 +33,7 @@ public sealed class EraserEffect : CardEffect
 /// <summary>Washes every effect off the computer's side, without fail.</summary>
 public sealed class EraserBotEffect : BotEffect
 {
-    protected override void MakeEffectActive() => CardsManager.RemoveAllBotEffectsFromList();
+    protected override void MakeEffectActive(float parameter) => CardsManager.RemoveAllBotEffectsFromList();
 }
 
 /// <summary>A bar of soap that scrubs its way across the board.</summary>

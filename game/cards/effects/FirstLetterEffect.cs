@@ -9,8 +9,9 @@ public sealed class FirstLetterEffect : CardEffect
 
     private static FirstLetterIndicator Sight => GameWindow.Current.hintsIndicator.firstLetterIndicator;
 
-    protected override void MakeEffectPreparing()
+    protected override void MakeEffectPreparing(float duration)
     {
+        base.MakeEffectPreparing(duration);
         letterLoop = Loop("letterLoop");
         Keep(new Ending(Sight.ReverseEffect));   // also when it ends before it has settled
         Sight.StartSearching();
@@ -23,7 +24,8 @@ public sealed class FirstLetterEffect : CardEffect
         Sight.StopSearching();
     }
 
-    protected override void MakeEffectActive() => WhenWordIsOpen((_, _) => Sight.HighlightLetterEffect(hint: false));
+    protected override void MakeEffectActive(float parameter) =>
+        WhenWordIsOpen((_, _) => Sight.HighlightLetterEffect(hint: false));
 
     protected override void MakeEffectInactive() => Sight.ReverseEffect();
 }

@@ -6,8 +6,9 @@ namespace Wordtug.Cards;
 /// <summary>Keeps the opponent's words from moving the rope.</summary>
 public sealed class GuardianAngelEffect : CardEffect
 {
-    protected override void MakeEffectActive()
+    protected override void MakeEffectActive(float parameter)
     {
+        base.MakeEffectActive(parameter);
         CardsManager.isGuardianAngelActive = true;
         if (GameWindow.Current.towIndicator is not { } bar) return;
         bar.ShowGuardianAngelEffect();
@@ -26,7 +27,7 @@ public sealed class GuardianAngelBotEffect : BotEffect, IOpponentLook
         return new Ending(() => bar.opponentTug.SetGuarded(false));
     }
 
-    protected override void MakeEffectActive() => Bot.isGuardianAngelActive = true;
+    protected override void MakeEffectActive(float parameter) => Bot.isGuardianAngelActive = true;
 
     protected override void MakeEffectInactive() => Bot.isGuardianAngelActive = false;
 }

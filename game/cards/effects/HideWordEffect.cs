@@ -13,9 +13,10 @@ public sealed class HideWordEffect : CardEffect
 
     private static WordList Words => GameWindow.Current.wordList;
 
-    protected override void MakeEffectActive()
+    protected override void MakeEffectActive(float parameter)
     {
-        var succeeds = Dice.Range(0, 100) <= Parameter;
+        base.MakeEffectActive(parameter);
+        var succeeds = Dice.Range(0, 100) <= parameter;
         Keep(EffectOverlay.OnScreen<EffectOverlay>("HideWord"));
         After(SwapDelay, succeeds ? () => Words.EnableConfusion(true) : Bluff);
     }

@@ -11,13 +11,12 @@ public sealed class IceEffect : CardEffect
 {
     protected override bool CanLastWholeLevel => false;
 
-    protected override void PlayApplySound() { }   // the frost has its own
-
-    protected override void MakeEffectActive()
+    // Without the sound of attacks: the frost has its own.
+    protected override void MakeEffectActive(float parameter, float duration)
     {
         Keep(GameVariables.HoldInput());
         BoardGrid.Instance.OnSelectingFinished();
-        Keep(Mana.HoldFactor(1 + Parameter / 100));
+        Keep(Mana.HoldFactor(1 + parameter / 100));
         Keep(new Ending(IceIndicator.Play().Stop));
     }
 }
@@ -31,10 +30,10 @@ public sealed class IceBotEffect : BotEffect, IOpponentLook
         return new Ending(() => bar.opponentTug.SetFrozen(false));
     }
 
-    protected override void MakeEffectActive()
+    protected override void MakeEffectActive(float parameter)
     {
         Bot.isIceActive = true;
-        base.MakeEffectActive();
+        base.MakeEffectActive(parameter);
     }
 
     protected override void MakeEffectInactive()

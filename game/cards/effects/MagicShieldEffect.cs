@@ -6,19 +6,22 @@ namespace Wordtug.Cards;
 public sealed class MagicShieldEffect : CardEffect, IShield
 {
     private ShieldEffectIndicator? indicator;
+    private float chance;
 
     public bool StopsEveryAttack => true;
 
     public AttackFate Meet(float roll)
     {
-        var reflects = roll < Parameter;
+        var reflects = roll < chance;
         Core.Audio.Play(reflects ? "magicShieldSuccess" : "magicShieldFail");
         indicator?.PlayDeflectEffect();
         return reflects ? AttackFate.Reflected : AttackFate.Blocked;
     }
 
-    protected override void MakeEffectActive()
+    protected override void MakeEffectActive(float parameter)
     {
+        base.MakeEffectActive(parameter);
+        chance = parameter;
         Loop("magicShieldLoop");
         indicator = ShieldEffectIndicator.ShowMagicShield();
     }
@@ -33,5 +36,5 @@ public sealed class MagicShieldBotEffect : BotEffect, IShield
 
     public AttackFate Meet(float roll) => roll < ShieldChance ? AttackFate.Reflected : AttackFate.Blocked;
 
-    protected override void MakeEffectActive() { }
+    protected override void MakeEffectActive(float parameter) { }
 }

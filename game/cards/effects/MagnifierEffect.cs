@@ -8,7 +8,7 @@ namespace Wordtug.Cards;
 /// <summary>Swings a lens from end to end of a hidden word.</summary>
 public sealed class MagnifierEffect : CardEffect
 {
-    protected override void MakeEffectActive() => WhenWordIsOpen((_, line) =>
+    protected override void MakeEffectActive(float parameter) => WhenWordIsOpen((_, line) =>
     {
         Keep(CameraEffects.Instance.SetEffect(CameraEffects.Effect.Magnifier));
         Run(Swing(line, Keep(EffectOverlay.OnBoard<EffectOverlay>("Magnifier")).Placement));

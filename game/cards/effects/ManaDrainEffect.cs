@@ -5,12 +5,14 @@ namespace Wordtug.Cards;
 /// </summary>
 public sealed class ManaDrainEffect : CardEffect
 {
-    protected override void MakeEffectActive()
+    protected override void MakeEffectActive(float parameter)
     {
+        base.MakeEffectActive(parameter);
         Loop("manaDrainLoop");
-        Keep(Mana.HoldFactor(-Parameter / 100));
+        Keep(Mana.HoldFactor(-parameter / 100));
         Keep(EffectOverlay.OnScreen<EffectOverlay>("ManaDrain"));
-        RemoteCards.Opponent?.SendManaRegenerationFactor(1 + Parameter / 100);
+        RemoteCards.Opponent?.SendManaRegenerationFactor(1 + parameter / 100);
+        Mana.ResumeManaRegeneration();
     }
 
     protected override void MakeEffectInactive() => RemoteCards.Opponent?.SendManaRegenerationFactor(1);
@@ -19,7 +21,7 @@ public sealed class ManaDrainEffect : CardEffect
 /// <summary>The player's mana fills faster; the computer's own is left alone.</summary>
 public sealed class ManaDrainBotEffect : BotEffect
 {
-    protected override void MakeEffectActive() => Mana.manaRegenerationFactor = 1 + Parameter / 100;
+    protected override void MakeEffectActive(float parameter) => Mana.manaRegenerationFactor = 1 + parameter / 100;
 
     protected override void MakeEffectInactive() => Mana.manaRegenerationFactor = 1;
 }

@@ -8,12 +8,13 @@ public sealed class MirrorEffect : CardEffect
     // The gleam passes over the board first.
     private const float FirstDelay = 1.5f, SpreadSeconds = 1;
 
-    protected override void MakeEffectActive()
+    protected override void MakeEffectActive(float parameter)
     {
+        base.MakeEffectActive(parameter);
         Core.Audio.Play("mirrorEffect");
         EffectOverlay.OnBoard<EffectOverlay>("Mirror").Dispose();
-        CalculateAndRotateTiles();
-        if (IsObstacle) AfterEachRefill(CalculateAndRotateTiles);
+        CalculateAndRotateTiles(parameter);
+        if (IsObstacle) AfterEachRefill(() => CalculateAndRotateTiles(parameter));
     }
 
     protected override void MakeEffectInactive()
@@ -23,11 +24,12 @@ public sealed class MirrorEffect : CardEffect
     }
 
     // Flips as many as are missing.
-    private void CalculateAndRotateTiles()
+    private static void CalculateAndRotateTiles(float percent)
     {
         var letters = BoardLetters.Shuffled();
         var plain = Array.FindAll(letters, letter => !letter.isMirrored);
-        var count = Math.Min(letters.Length, (int)(Parameter * letters.Length / 100)) - (letters.Length - plain.Length);
+        var tilesToRotate = Math.Min(letters.Length, (int)(percent * letters.Length / 100));
+        var count = tilesToRotate - (letters.Length - plain.Length);
         for (var i = 0; i < count; i++)
             plain[i].Mirror(FirstDelay + SpreadSeconds * i / count);
     }

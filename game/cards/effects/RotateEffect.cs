@@ -8,21 +8,22 @@ public sealed class RotateEffect : CardEffect
     // A turning letter is dear to draw, so they do not all turn at once.
     private const float SpreadSeconds = 0.9f, SettleSeconds = 1.3f;
 
-    protected override void MakeEffectActive()
+    protected override void MakeEffectActive(float parameter)
     {
+        base.MakeEffectActive(parameter);
         Core.Audio.Play("rotateEffect");
         EffectOverlay.OnBoard<EffectOverlay>("Rotate").Dispose();
-        Rotate();
-        if (IsObstacle) AfterEachRefill(Rotate);
+        Rotate(parameter);
+        if (IsObstacle) AfterEachRefill(() => Rotate(parameter));
     }
 
     protected override void MakeEffectInactive() => RotateBack();
 
-    private void Rotate()
+    private static void Rotate(float angle)
     {
         var upright = Array.FindAll(BoardLetters.Shuffled(), letter => !letter.isTwisted);
         for (var i = 0; i < upright.Length; i++)
-            upright[i].Twist(Dice.Range(-Parameter, Parameter), SpreadSeconds * i / upright.Length);
+            upright[i].Twist(Dice.Range(-angle, angle), SpreadSeconds * i / upright.Length);
     }
 
     private static void RotateBack()

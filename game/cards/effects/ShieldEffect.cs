@@ -7,20 +7,23 @@ namespace Wordtug.Cards;
 public sealed class ShieldEffect : CardEffect, IShield
 {
     private ShieldEffectIndicator? indicator;
+    private float chance;
 
     public bool StopsEveryAttack => false;
 
     public AttackFate Meet(float roll)
     {
-        var holds = roll < Parameter;
+        var holds = roll < chance;
         Core.Audio.Play(holds ? "blockSuccess" : "blockFail");
         if (holds) indicator?.PlayDeflectEffect();
         else indicator?.ShieldDeflectFailEffect();
         return holds ? AttackFate.Blocked : AttackFate.Lands;
     }
 
-    protected override void MakeEffectActive()
+    protected override void MakeEffectActive(float parameter)
     {
+        base.MakeEffectActive(parameter);
+        chance = parameter;
         Loop("blockLoop");
         indicator = ShieldEffectIndicator.ShowShield();
     }
@@ -35,7 +38,7 @@ public sealed class ShieldBotEffect : BotEffect, IShield
 
     public AttackFate Meet(float roll) => roll < ShieldChance ? AttackFate.Blocked : AttackFate.Lands;
 
-    protected override void MakeEffectActive() { }
+    protected override void MakeEffectActive(float parameter) { }
 }
 
 /// <summary>A fender of rope around the board, and the emblem that rises against an attack.</summary>

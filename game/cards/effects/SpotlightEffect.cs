@@ -8,19 +8,17 @@ namespace Wordtug.Cards;
 /// <summary>Night falls, but for the rival's headlamp. A larger parameter gives a larger and slower light.</summary>
 public sealed class SpotlightEffect : CardEffect
 {
-    protected override void MakeEffectActive()
+    protected override void MakeEffectActive(float parameter)
     {
+        base.MakeEffectActive(parameter);
         Loop("spotlightLoop");
-        Keep(new Ending(SpotlightDimmer.TurnOn(Parameter).TurnOff));
+        Keep(new Ending(SpotlightDimmer.TurnOn(parameter).TurnOff));
     }
 }
 
 /// <summary>The night over the round, with a hole where the beam of a lamp ends.</summary>
 public sealed class SpotlightDimmer : EffectOverlay, ISampled
 {
-    // As a share of the screen's height.
-    private const float RadiusEachUnit = 0.052f;
-
     private const float StandingParameter = 6;
 
     // The lamp is lit before the night falls.
@@ -30,12 +28,11 @@ public sealed class SpotlightDimmer : EffectOverlay, ISampled
     public CanvasGroup darkness = null!;
     public Placement lamp = null!;
 
-    /// <summary>The beam and the bright rim of the hole; its item is the hole's square.</summary>
-    public LightCone spotlightIndicator = null!;
+    public SpotlightIndicator spotlightIndicator = null!;
 
     private readonly Material spotlightMaterial = new("Holes");
-    private readonly float[] holePlace = [0, 0], holeRadius = [0];
-    private Routine? wandering;
+    private readonly float[] initPos = [0, 0], dimmRadius = [0];
+    private Routine? playEnumerator;
 
     /// <summary>Lets night fall over the round, and the light wander.</summary>
     public static SpotlightDimmer TurnOn(float parameter)
@@ -43,14 +40,16 @@ public sealed class SpotlightDimmer : EffectOverlay, ISampled
         var dimmer = OnScreen<SpotlightDimmer>("Spotlight");
         dimmer.darkness.Alpha = 0;
         dimmer.darkness.FadeTo(1, dimmer.appearSeconds).After(DuskDelay);
-        dimmer.wandering = dimmer.Run(dimmer.Wander(parameter));
+        dimmer.spotlightIndicator.Enable(true, parameter);
+        dimmer.playEnumerator = dimmer.Run(dimmer.Wander(parameter));
         return dimmer;
     }
 
     /// <summary>The light stands still while the night lifts.</summary>
     public void TurnOff()
     {
-        wandering?.Stop();
+        playEnumerator?.Stop();
+        spotlightIndicator.Enable(false);
         Dispose();
     }
 
@@ -68,7 +67,7 @@ public sealed class SpotlightDimmer : EffectOverlay, ISampled
         {
             var place = new Vector2(Swing(-0.18f, 0.18f, seconds * speed), Swing(-0.28f, 0.2f, seconds * speed * 1.5f));
             if (rival is not null) lamp.Position = rival.ToWorld(new Vector3(0, rival.Rect.Max.Y, 0));
-            Shine(place, parameter * RadiusEachUnit * Swing(0.975f, 1.025f, 2 * seconds));
+            Shine(place, parameter * SpotlightIndicator.RadiusEachUnit * Swing(0.975f, 1.025f, 2 * seconds));
             yield return null;
         }
     }
@@ -77,11 +76,11 @@ public sealed class SpotlightDimmer : EffectOverlay, ISampled
     private void Shine(Vector2 place, float radius)
     {
         var (hole, height) = (spotlightIndicator.Placement, Placement.Size.Y);
-        (hole.AnchoredPosition, hole.Size) = (place * height, new Vector2(2 * radius * height));
-        spotlightIndicator.Lamp = hole.ToLocal(lamp.Position).AsVector2();
-        Core.UI.Camera.WorldToView(hole.Position).CopyTo(holePlace);
-        holeRadius[0] = radius;
-        spotlightMaterial.Set("_Hole0", holePlace);
-        spotlightMaterial.Set("_Hole0R", holeRadius);
+        hole.Size = new Vector2(2 * radius * height);
+        spotlightIndicator.SetPosition(place * height);
+        Core.UI.Camera.WorldToView(hole.Position).CopyTo(initPos);
+        dimmRadius[0] = radius;
+        spotlightMaterial.Set("_Hole0", initPos);
+        spotlightMaterial.Set("_Hole0R", dimmRadius);
     }
 }

@@ -10,7 +10,11 @@ public sealed class WandEffect : CardEffect
 {
     private WandIndicator Wand => field ??= Keep(EffectOverlay.OnBoard<WandIndicator>("Wand"));
 
-    protected override void MakeEffectPreparing() => Wand.StartSearching(Duration, Loop("wandLoop"));
+    protected override void MakeEffectPreparing(float duration)
+    {
+        base.MakeEffectPreparing(duration);
+        Wand.StartSearching(duration, Loop("wandLoop"));
+    }
 
     protected override void StopEffectPreparing()
     {
@@ -18,7 +22,7 @@ public sealed class WandEffect : CardEffect
         Wand.StopSearching();
     }
 
-    protected override void MakeEffectActive() => WhenWordIsOpen((word, line) =>
+    protected override void MakeEffectActive(float parameter) => WhenWordIsOpen((word, line) =>
     {
         Wand.PointAt(line);
         StopEffect();
@@ -29,7 +33,7 @@ public sealed class WandEffect : CardEffect
 /// <summary>Finds a word for the computer.</summary>
 public sealed class WandBotEffect : BotEffect
 {
-    protected override void MakeEffectActive() => WhenWordIsOpen((word, _) =>
+    protected override void MakeEffectActive(float parameter) => WhenWordIsOpen((word, _) =>
     {
         StopEffect();
         GameManager.Instance.WordFoundByOpponent(word);
@@ -49,7 +53,7 @@ public sealed class WandIndicator : EffectOverlay
     public Placement indicator = null!;
 
     /// <summary>The corners of the board; the wand starts at the last one.</summary>
-    public List<Placement> corner = null!;
+    public List<Placement> pathVectors = null!;
 
     public Particles movingParticle = null!, endingParticle = null!;
     public Particles leftArrowParticle = null!, rightArrowParticle = null!;
@@ -93,9 +97,10 @@ public sealed class WandIndicator : EffectOverlay
     {
         for (var seconds = 0f; seconds < duration - HaltSeconds; seconds += GameTime.Delta)
         {
-            var sides = Laps * corner.Count * seconds / (duration + SpareSeconds);
+            var sides = Laps * pathVectors.Count * seconds / (duration + SpareSeconds);
             var next = (int)sides;
-            var (from, to) = (corner[(next + corner.Count - 1) % corner.Count], corner[next % corner.Count]);
+            var from = pathVectors[(next + pathVectors.Count - 1) % pathVectors.Count];
+            var to = pathVectors[next % pathVectors.Count];
             indicator.Position = Vector3.Lerp(from.Position, to.Position, sides - next);
             yield return null;
         }

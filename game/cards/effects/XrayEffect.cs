@@ -11,8 +11,11 @@ public sealed class XrayEffect : CardEffect
 {
     private const float FlashSeconds = 0.2f, ReturnDelay = 0.1f;
 
-    protected override void MakeEffectActive()
+    private float param;
+
+    protected override void MakeEffectActive(float parameter)
     {
+        param = parameter;
         Core.Audio.Play("xrayEffect");
         Keep(EffectOverlay.OnTiles<EffectOverlay>("Xray"));
         After(FlashSeconds, () =>
@@ -27,7 +30,7 @@ public sealed class XrayEffect : CardEffect
     protected override void MakeEffectInactive()
     {
         foreach (var letter in BoardLetters.All)
-            if (!letter.IsFree) letter.BackToNormal(Parameter, ReturnDelay);
+            if (!letter.IsFree) letter.BackToNormal(param, ReturnDelay);
     }
 
     private void FindAndHighLightLetters()

@@ -13,7 +13,7 @@ public class BotEffect : CardEffect
 
     public sealed override bool IsBotEffect => true;
 
-    protected override void MakeEffectActive()
+    protected override void MakeEffectActive(float parameter)
     {
         Bot.speedModifiers[card.ID] =
             card.botWordSearchingSpeedModifier + card.botWordSearchingAdditionalSpeedModifierForEveryLevel * cardLevel;

@@ -26,11 +26,6 @@ public abstract class CardEffect
 
     public virtual bool IsBotEffect => false;
 
-    /// <summary>The card's parameter at its level; 0 when it has none.</summary>
-    protected float Parameter => card.isParameterManaCost ? 0 : card.parameter.ElementAtOrDefault(cardLevel);
-
-    protected float Duration => card.effectDuration[cardLevel];
-
     /// <summary>The level has played the card, and not an opponent.</summary>
     protected bool IsObstacle { get; private set; }
 
@@ -38,21 +33,25 @@ public abstract class CardEffect
     protected virtual bool CanLastWholeLevel => true;
 
     /// <param name="isObstacle">The level plays the card, and it has no time limit.</param>
-    public void StartEffect(Card played, int level, bool isObstacle = false)
+    public virtual void StartEffect(string cardID, int level, bool isObstacle = false)
     {
-        (card, cardLevel, IsObstacle) = (played, level, isObstacle);
+        (card, cardLevel, IsObstacle) = (CardsManager.Find(cardID), level, isObstacle);
         if (IsBotEffect) CardsManager.AddBotEffectToList(this);
         else CardsManager.AddEffectToList(this);
-        if (Duration > 0 && (card.isStoppedByWordFound || card.isInterruptedByWordFound))
-            Keep(GameManager.WordFound.Listen((_, _) => StopEffect()));
-        if (Duration > 0 && card.isDurationDelay)
+        var duration = card.effectDuration[level];
+        var parameter = card.isParameterManaCost ? 0 : card.parameter.ElementAtOrDefault(level);
+        phase = duration > 0 && card.isDurationDelay ? Phase.Preparing : Phase.Active;
+        if (duration <= 0)
         {
-            Prepare();
+            MakeEffectActive(parameter);
             return;
         }
-        if (Duration > 0 && !card.isStoppedByWordFound && !(isObstacle && CanLastWholeLevel))
-            After(Duration, StopEffect);
-        Activate();
+        if (card.isStoppedByWordFound || card.isInterruptedByWordFound) Keep(GameManager.WordFound.Listen(StopEffect));
+        var hasNoLimit = card.isStoppedByWordFound || (isObstacle && CanLastWholeLevel);
+        if (card.isDurationDelay || !hasNoLimit) Run(EffectEnumerator(duration, parameter));
+        // Not in the routine, which a pause would hold back.
+        if (card.isDurationDelay) MakeEffectPreparing(duration);
+        else MakeEffectActive(parameter, duration);
     }
 
     /// <summary>Ends the effect. Ending it again does nothing.</summary>
@@ -62,33 +61,40 @@ public abstract class CardEffect
         var wasActive = IsActive;
         phase = Phase.Ended;
         Core.Audio.Play("stopEffect");
-        StopEffectPreparing();
+        if (card.isDurationDelay) StopEffectPreparing();
         untilStopped.EndAll();
         if (wasActive) MakeEffectInactive();
         if (IsBotEffect) CardsManager.RemoveBotEffectFromList(this);
         else CardsManager.RemoveEffectFromList(this);
     }
 
+    /// <summary>Ends the effect because a word was found, whoever found which.</summary>
+    public void StopEffect(PlayerStatus finder, string word) => StopEffect();
+
     public void StopDelayLoop() => delayLoop?.Dispose();
 
     /// <summary>The delay of a delayed card begins.</summary>
-    protected virtual void MakeEffectPreparing() { }
+    protected virtual void MakeEffectPreparing(float duration)
+    {
+        if (!IsBotEffect) delayLoop = Loop("cardDelay");
+    }
 
     /// <summary>The delay is over or cut short, and its sounds end.</summary>
     protected virtual void StopEffectPreparing() => StopDelayLoop();
 
-    /// <summary>The card begins to act.</summary>
-    protected abstract void MakeEffectActive();
+    /// <summary>The card begins to act; on the player's side an attack or a defence is heard.</summary>
+    /// <param name="parameter">That of the card's level; 0 when it has none.</param>
+    protected virtual void MakeEffectActive(float parameter)
+    {
+        if (!IsBotEffect && card.type != CardType.Help)
+            Core.Audio.Play(card.type == CardType.Attack ? "applyAttackEffect" : "applyDefenceEffect");
+    }
+
+    /// <summary>A card with a duration begins to act.</summary>
+    protected virtual void MakeEffectActive(float parameter, float duration) => MakeEffectActive(parameter);
 
     /// <summary>The card acted and has ended. What <see cref="Keep"/> was given has ended already.</summary>
     protected virtual void MakeEffectInactive() { }
-
-    /// <summary>Played when the card begins to act on the player's side.</summary>
-    protected virtual void PlayApplySound()
-    {
-        if (card.type != CardType.Help)
-            Core.Audio.Play(card.type == CardType.Attack ? "applyAttackEffect" : "applyDefenceEffect");
-    }
 
     /// <summary>Ends a hold, a subscription or an overlay with the effect.</summary>
     protected T Keep<T>(T ending) where T : IDisposable
@@ -141,19 +147,16 @@ public abstract class CardEffect
         }
     }
 
-    private void Prepare()
+    private IEnumerator EffectEnumerator(float duration, float parameter)
     {
-        phase = Phase.Preparing;
-        if (!IsBotEffect) delayLoop = Loop("cardDelay");
-        After(Duration, Activate);
-        MakeEffectPreparing();
-    }
-
-    private void Activate()
-    {
+        yield return Wait.Seconds(duration);
+        if (IsActive)
+        {
+            StopEffect();
+            yield break;
+        }
         StopEffectPreparing();
         phase = Phase.Active;
-        if (!IsBotEffect) PlayApplySound();
-        MakeEffectActive();
+        MakeEffectActive(parameter, duration);
     }
 }

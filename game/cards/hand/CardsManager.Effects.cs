@@ -15,6 +15,9 @@ public static partial class CardsManager
 
     public static ISignal<Action<string>> OpponentEffectRemoved => Now.OpponentEffectRemoved;
 
+    /// <summary>The opponent is to be marked as under attack, or no longer.</summary>
+    public static ISignal<Action<bool>> OffensiveEffectSet => Now.OffensiveEffectSet;
+
     /// <summary>The effects on the player's side, the oldest first.</summary>
     public static IReadOnlyList<CardEffect> currentEffectsList => Now.Effects;
 
@@ -34,6 +37,8 @@ public static partial class CardsManager
     /// <summary>Ends every effect on the computer opponent's side.</summary>
     public static void RemoveAllBotEffectsFromList() => StopAll(Now.BotEffects);
 
+    public static void SetOffensiveEffectOnOpponent(bool enabled) => Now.OffensiveEffectSet.Listeners?.Invoke(enabled);
+
     internal static bool HasShield(IEnumerable<CardEffect> side, bool stopsEveryAttack) =>
         ShieldsOf(side).Any(shield => shield.StopsEveryAttack == stopsEveryAttack);
 
@@ -52,32 +57,31 @@ public static partial class CardsManager
         });
     }
 
-    internal static void AddEffectToList(CardEffect effect)
+    public static void AddEffectToList(CardEffect effect)
     {
         Replace(Now.Effects, effect);
         Now.EffectPlaced.Listeners?.Invoke(effect.card, effect.cardLevel);
         RemoteCards.Opponent?.SendEffect(effect.card.ID, effect.cardLevel);
     }
 
-    internal static void RemoveEffectFromList(CardEffect effect)
+    public static void RemoveEffectFromList(CardEffect effect)
     {
         var card = effect.card;
-        Now.Effects.Remove(effect);
+        if (!Now.Effects.Remove(effect)) return;
         if (card.isAffectingBothPlayers) RemoveOpponentEffect(card);
         Now.EffectRemoved.Listeners?.Invoke(card.ID);
         RemoteCards.Opponent?.SendEffectRemoved(card.ID);
     }
 
-    internal static void AddBotEffectToList(CardEffect effect)
+    public static void AddBotEffectToList(CardEffect effect)
     {
         Replace(Now.BotEffects, effect);
         PlaceOpponentEffect(effect.card, effect.cardLevel);
     }
 
-    internal static void RemoveBotEffectFromList(CardEffect effect)
+    public static void RemoveBotEffectFromList(CardEffect effect)
     {
-        Now.BotEffects.Remove(effect);
-        RemoveOpponentEffect(effect.card);
+        if (Now.BotEffects.Remove(effect)) RemoveOpponentEffect(effect.card);
     }
 
     internal static void PlaceOpponentEffect(Card card, int level)
@@ -110,6 +114,7 @@ public static partial class CardsManager
     {
         public readonly Signal<Action<Card, int>> EffectPlaced = new(), OpponentEffectPlaced = new();
         public readonly Signal<Action<string>> EffectRemoved = new(), OpponentEffectRemoved = new();
+        public readonly Signal<Action<bool>> OffensiveEffectSet = new();
         public readonly List<CardEffect> Effects = [], BotEffects = [];
         public readonly List<Card> OpponentEffects = [];
     }

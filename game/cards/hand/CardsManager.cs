@@ -75,7 +75,7 @@ public static partial class CardsManager
         if (!IsRoundOpen || card.GetEffect() is not { } played) return false;
         var fate = FateOf(card, currentEffectsList);
         if (card.type == CardType.Attack) Now.AttackArrived.Listeners?.Invoke(card, fate);
-        if (fate == AttackFate.Lands) played.StartEffect(card, card.NearestLevel(level));
+        if (fate == AttackFate.Lands) played.StartEffect(cardID, card.NearestLevel(level));
         else if (currentEffectsList.All(effect => effect.card != card)) RemoteCards.Opponent?.SendEffectRemoved(cardID);
         if (fate == AttackFate.Reflected) SendCard(cardID, level);
         return true;
@@ -87,7 +87,7 @@ public static partial class CardsManager
         if (!IsRoundOpen) return;
         var card = Find(cardID);
         var fate = FateOf(card, currentBotEffectsList);
-        if (fate == AttackFate.Lands) card.GetBotEffect().StartEffect(card, card.NearestLevel(level));
+        if (fate == AttackFate.Lands) card.GetBotEffect().StartEffect(cardID, card.NearestLevel(level));
         else if (fate == AttackFate.Reflected) ApplyCard(cardID, level);
     }
 
@@ -96,12 +96,12 @@ public static partial class CardsManager
     {
         var card = Find(cardID);
         Now.AttackArrived.Listeners?.Invoke(card, AttackFate.Lands);
-        card.GetEffect()?.StartEffect(card, card.NearestLevel(level), isObstacle: true);
+        card.GetEffect()?.StartEffect(cardID, card.NearestLevel(level), isObstacle: true);
     }
 
     internal static void Announce(Card card, PlayerStatus holder) => Now.CardPlayed.Listeners?.Invoke(card, holder);
 
-    private static Card Find(string cardID) =>
+    internal static Card Find(string cardID) =>
         GetCard(cardID) ?? throw new ArgumentException($"The catalogue has no card '{cardID}'.");
 
     private static AttackFate FateOf(Card card, IEnumerable<CardEffect> defender) =>

@@ -26,7 +26,8 @@ public static class Mana
         set => Now.Factor = value;
     }
 
-    public static bool isRegenerating => Now.Flow.IsRunning;
+    /// <summary>A full bar rests, unless it is halted or drained.</summary>
+    public static bool isRegenerating => Now.Flow.IsRunning && (currentManaProgress < 1 || manaRegenerationFactor <= 0);
 
     private static State Now => Stage.Current.Own<State>();
 
@@ -62,7 +63,11 @@ public static class Mana
 
     public static void StopManaRegeneration() => Now.Flow.Stop();
 
-    public static void ConsumeMana(int points) => Now.Pool.Consume(points);
+    public static void ConsumeMana(int points)
+    {
+        Now.Pool.Consume(points);
+        ResumeManaRegeneration();
+    }
 
     private sealed class State
     {

@@ -32,7 +32,7 @@ public sealed partial class DragUsedCard
     /// <summary>Shows the button with its picture still unseen.</summary>
     public void PrepareToDrag(Picture? picture)
     {
-        Item.IsActive = true;
+        Item.IsActive = canBeDragged = canBeDropped = true;
         content.picture.StopTweens();
         (content.picture.Picture, content.picture.Alpha) = (picture, 0);
     }

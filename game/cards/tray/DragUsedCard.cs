@@ -19,13 +19,16 @@ public sealed partial class DragUsedCard : DragRectTransform
     /// <summary>Bursts when the card acts.</summary>
     public Particles circleEffect = null!;
 
-    private Routine? cooldown;
+    /// <summary>The mark that leads to the card's details, where a blueprint has room for one.</summary>
+    public Image? cardInfoImage;
+
+    private Routine? setCooldown;
     private int cardIndex;
 
     /// <summary>None when the slot is empty.</summary>
     public PlayerCard? currentCard { get; private set; }
 
-    public bool isCooledDown => cooldown is null;
+    public bool isCooledDown => setCooldown is null;
 
     public override bool IsClickable => canBeDragged;
 
@@ -35,12 +38,24 @@ public sealed partial class DragUsedCard : DragRectTransform
         content.Item.IsActive = currentCard is not null;
         if (owned is { Card: { } card })
         {
-            content.Show(card, owned.level);
+            content.ShowPicture(card);
             content.Item.Name = card.ID;   // by which a script plays it
             durationCircle.Dye(card.typeColorLight);
             (circleEffect.StartColor, circleEffect.OtherStartColor) = (card.typeColorLight, Color.White);
         }
+        SetCostLabel();
+        SetCardInfoImage();
+        SetLevelLabel();
         StopLoadingEffect();
+    }
+
+    public void SetCostLabel() => content.ShowCost(currentCard?.Card?.GetManaCost(currentCard.level));
+
+    public void SetLevelLabel() => content.ShowLevel(currentCard?.level);
+
+    public void SetCardInfoImage()
+    {
+        if (currentCard?.Card is { } card) cardInfoImage?.Picture = card.cardInfoSprite;
     }
 
     /// <summary>Takes away the ring and the sparks of the last round.</summary>
@@ -51,53 +66,46 @@ public sealed partial class DragUsedCard : DragRectTransform
     }
 
     /// <summary>Shows whether the card can be played with so much mana.</summary>
-    public void RefreshCard(int manaPoints)
+    public void RefreshCard(int manaPoints) =>
+        MakeActive(isCooledDown && currentCard?.Card?.GetManaCost(currentCard.level) <= manaPoints);
+
+    /// <summary>Plays the card, if it can be played.</summary>
+    public void CardButton()
     {
-        var isAffordable = currentCard?.Card?.GetManaCost(currentCard.level) <= manaPoints;
-        var state = !isCooledDown ? CardState.Busy : isAffordable ? CardState.Ready : CardState.TooDear;
+        if (!GameManager.IsPlaying || !GameVariables.cardsEnabled || !canBeDragged || !isCooledDown) return;
+        if (currentCard is not { Card: { } card, level: var level }) return;
+        AddCardUseCount();
+        setCooldown = GameManager.Steps.Start(CoolDown(card, card.effectDuration[card.NearestLevel(level)]));
+        RefreshCard(Mana.currentManaPoints);
+        CardsManager.UseCard(card.ID);
+    }
+
+    /// <summary>Lights the card up and lets it be played, or puts it to rest.</summary>
+    public void MakeActive(bool active)
+    {
+        var state = active && currentCard is not null ? CardState.Ready
+            : setCooldown is { IsDone: false } ? CardState.Busy : CardState.TooDear;
         if (state == CardState.Ready && content.State != state)
         {
             Core.Audio.Play("chargedMana");
             Pop();
         }
-        Show(state);
-    }
-
-    /// <summary>Plays the card, if it can be played.</summary>
-    public void CardButton()
-    {
-        if (!GameManager.IsPlaying || !GameVariables.cardsEnabled || !canBeDragged) return;
-        if (currentCard is not { Card: { } card, level: var level }) return;
-        AddCardUseCount();
-        cooldown = GameManager.Steps.Start(CoolDown(card, card.effectDuration[card.NearestLevel(level)]));
-        RefreshCard(Mana.currentManaPoints);
-        CardsManager.UseCard(card.ID);
-    }
-
-    /// <summary>False puts the card to rest, whatever the mana; true shows it as it is again.</summary>
-    public void MakeActive(bool isActive)
-    {
-        if (isActive) RefreshCard(Mana.currentManaPoints);
-        else Show(CardState.TooDear);
+        content.State = state;
+        // In the tray a card that "can be dragged" can be played; it never follows the pointer.
+        button.Interactable = canBeDragged = state == CardState.Ready;
+        durationCircle.Item.IsActive = state == CardState.Busy;
     }
 
     /// <summary>Ends the cool-down.</summary>
     public void StopLoadingEffect()
     {
-        cooldown?.Stop();
-        cooldown = null;
+        setCooldown?.Stop();
+        setCooldown = null;
         RefreshCard(Mana.currentManaPoints);
     }
 
-    // In the tray a card that "can be dragged" can be played; it never follows the pointer.
-    private void Show(CardState state)
-    {
-        content.State = state;
-        button.Interactable = canBeDragged = state == CardState.Ready;
-        durationCircle.Item.IsActive = state == CardState.Busy;
-    }
-
-    private void AddCardUseCount()
+    /// <summary>Counts a use of this slot in the round's results.</summary>
+    public void AddCardUseCount()
     {
         var results = GameManager.Instance.currentScenario?.GameResults;
         if (results is not null) (results.playerCardsUseCount ??= new int[PlayerCards.slotsCount])[cardIndex]++;

@@ -12,10 +12,10 @@ public sealed class FirstLetterIndicator : FrameBehaviour
 {
     private const float HopSeconds = 0.7f, ArriveSeconds = 0.5f, LeaveSeconds = 0.3f, EighthTurn = 45;
 
-    public Placement marker = null!;
-    public SceneItem rays = null!;
+    public Placement rotateParentTransform = null!;
+    public SceneItem firstLetterGradientsTransform = null!;
 
-    private Routine? searching;
+    private Routine? searchingEnumerator;
 
     private CanvasGroup Look => Item.Get<CanvasGroup>()!;
 
@@ -25,11 +25,11 @@ public sealed class FirstLetterIndicator : FrameBehaviour
     public void StartSearching()
     {
         Appear();
-        marker.Position = PlaceOf(AnyTile());
-        searching = GameManager.Steps.Start(Search());
+        rotateParentTransform.Position = PlaceOf(AnyTile());
+        searchingEnumerator = GameManager.Steps.Start(Search());
     }
 
-    public void StopSearching() => searching?.Stop();
+    public void StopSearching() => searchingEnumerator?.Stop();
 
     /// <summary>Marks one of the words that are still to be found.</summary>
     /// <param name="hint">A hint marks its first letter, a card any.</param>
@@ -42,8 +42,9 @@ public sealed class FirstLetterIndicator : FrameBehaviour
         var isDiagonal = line[0].x != line[^1].x && line[0].y != line[^1].y;
         Appear();
         Core.Audio.Play("letterSuccess");
-        marker.TurnTo(new Vector3(0, 0, isDiagonal ? EighthTurn : 0), ArriveSeconds);
-        marker.MoveTo(PlaceOf(Board.tiles[cell.x, cell.y]), ArriveSeconds).Then(() => rays.IsActive = true);
+        rotateParentTransform.TurnTo(new Vector3(0, 0, isDiagonal ? EighthTurn : 0), ArriveSeconds);
+        rotateParentTransform.MoveTo(PlaceOf(Board.tiles[cell.x, cell.y]), ArriveSeconds)
+            .Then(() => firstLetterGradientsTransform.IsActive = true);
     }
 
     public void ReverseEffect()
@@ -72,10 +73,10 @@ public sealed class FirstLetterIndicator : FrameBehaviour
     private void Appear()
     {
         StopSearching();
-        marker.StopTweens();
-        marker.LocalScale = Board.frameRectTransform.LocalScale;
+        rotateParentTransform.StopTweens();
+        rotateParentTransform.LocalScale = Board.frameRectTransform.LocalScale;
         if (!Item.IsActive) Look.Alpha = 0;
-        (rays.IsActive, Item.IsActive) = (false, true);
+        (firstLetterGradientsTransform.IsActive, Item.IsActive) = (false, true);
         Look.StopTweens();
         Look.FadeTo(1, ArriveSeconds);
     }
@@ -84,8 +85,8 @@ public sealed class FirstLetterIndicator : FrameBehaviour
     {
         while (true)
         {
-            marker.MoveTo(PlaceOf(AnyTile()), HopSeconds).Ease(Easing.InOutCubic);
-            marker.TurnBy(new Vector3(0, 0, EighthTurn), ArriveSeconds);
+            rotateParentTransform.MoveTo(PlaceOf(AnyTile()), HopSeconds).Ease(Easing.InOutCubic);
+            rotateParentTransform.TurnBy(new Vector3(0, 0, EighthTurn), ArriveSeconds);
             yield return Wait.Seconds(HopSeconds);
         }
     }

@@ -6,9 +6,6 @@ namespace Wordtug.Screens;
 // What the window shows of cards. Each card brings its own look, and lays it into a layer.
 public sealed partial class GameWindow
 {
-    // An attack's icon has all but landed in its row by then.
-    private const float StormDelay = 0.45f;
-
     public CardsTray cardsTray = null!;
 
     /// <summary>Stands on the quay unless the tray needs its room.</summary>
@@ -53,11 +50,12 @@ public sealed partial class GameWindow
         UntilDestroyed.Add(CardsManager.AttackArrived.Listen(AttackFlight.Play));
         UntilDestroyed.Add(CardsManager.EffectPlaced.Listen((card, level) =>
         {
-            if (card.type == CardType.Defence) playerCurrentEffectsIndicator.SetPlaceForEffect(card, level);
+            if (card.type == CardType.Defence) playerCurrentEffectsIndicator.SetPlaceForEffect(card.ID, level);
         }));
         UntilDestroyed.Add(CardsManager.EffectRemoved.Listen(playerCurrentEffectsIndicator.RemoveEffect));
         UntilDestroyed.Add(CardsManager.OpponentEffectPlaced.Listen(ShowOnOpponent));
         UntilDestroyed.Add(CardsManager.OpponentEffectRemoved.Listen(HideOnOpponent));
+        UntilDestroyed.Add(CardsManager.OffensiveEffectSet.Listen(ShowStorm));
     }
 
     private void ArrangeCards(IScenario? round)
@@ -76,25 +74,20 @@ public sealed partial class GameWindow
 
     private void ShowOnOpponent(Card card, int level)
     {
-        opponentCurrentEffectsIndicator.SetPlaceForEffect(card, level);
+        opponentCurrentEffectsIndicator.SetPlaceForEffect(card.ID, level);
         if (towIndicator is not { } bar) return;
         if (card.GetBotEffect() is IOpponentLook look)
             opponentLooks[card.ID] = look.ShowOn(bar, card.effectDuration[level]);
-        if (card.type == CardType.Attack) GameManager.Steps.After(Wait.RealSeconds(StormDelay), FollowAttacks);
     }
 
     private void HideOnOpponent(string cardID)
     {
         opponentCurrentEffectsIndicator.RemoveEffect(cardID);
         if (opponentLooks.Remove(cardID, out var look)) look.Dispose();
-        if (storm is not null) FollowAttacks();
     }
 
-    private void FollowAttacks() =>
-        SetOffensiveEffectOnOpponent(opponentCurrentEffectsIndicator.CheckIfAnyOffensivePowerIsActive());
-
     // A storm hangs over the opponent while any attack runs there.
-    private void SetOffensiveEffectOnOpponent(bool enabled)
+    private void ShowStorm(bool enabled)
     {
         if (enabled && towIndicator is { } bar)
         {

@@ -29,7 +29,14 @@ public sealed class HintsIndicator : FrameBehaviour
     public WordList wordList = null!;
     public FirstLetterIndicator firstLetterIndicator = null!;
 
+    private readonly Endings untilVideoEnds = new();
     private float quietSeconds;
+
+    /// <summary>What the next hint costs in coins.</summary>
+    public int currentPrice => Price.currentPrice;
+
+    /// <summary>The button has asked for a video that has not ended yet. No other video gives a hint.</summary>
+    public bool videoShown { get; private set; }
 
     private HintPrice Price { get => field ??= new HintPrice(); set; }
 
@@ -77,7 +84,29 @@ public sealed class HintsIndicator : FrameBehaviour
         cash.IsActive = payment != HintPayment.HeldHint;
         var coins = Core.Store.GetCurrencyCount(DefinedStrings.softCurrency);
         cashLabel.SetNumber(coins);
-        hintPrice.SetNumber(Price.currentPrice);
+        hintPrice.SetNumber(currentPrice);
+    }
+
+    /// <summary>Holds the clocks for the video.</summary>
+    public void VideoAdShown()
+    {
+        if (videoShown) untilVideoEnds.Add(Timer.Hold());
+    }
+
+    public void VideoAdWatched()
+    {
+        if (!videoShown) return;
+        EndVideo();
+        ApplyHint();
+        RefreshHints();
+    }
+
+    /// <summary>The video could not be shown, or was cut short.</summary>
+    public void VideoAdFailed()
+    {
+        if (!videoShown) return;
+        EndVideo();
+        Core.UI.PredefinedWindows.MessageDialog?.Show("WarningLabel", "videoAdIsCurrentlyUnavailable", ["ok"]);
     }
 
     protected override void OnCreated() => wordList.WordSettled += EndHint;
@@ -95,20 +124,20 @@ public sealed class HintsIndicator : FrameBehaviour
 
     private void AskForVideo()
     {
-        var clocks = Timer.Hold();
-        GameManager.UntilRoundEnds.Add(clocks);
+        videoShown = true;
+        GameManager.UntilRoundEnds.Add(EndVideo);
+        VideoAdShown();   // the board is locked from now on, so the wait for the video must cost no time
         WSResourcesManager.qvSdkWrapper.ShowVideo(VideoPlacement, result =>
         {
-            clocks.Dispose();
-            EndVideo(result);
+            if (result == QvSdkWrapper.AdvertisementResult.Finished) VideoAdWatched();
+            else VideoAdFailed();
         });
     }
 
-    private void EndVideo(QvSdkWrapper.AdvertisementResult result)
+    private void EndVideo()
     {
-        if (GameManager.Instance.currentStatus == GameStatus.Finished) return;   // left meanwhile
-        if (result == QvSdkWrapper.AdvertisementResult.Finished) ApplyHint();
-        else Core.UI.PredefinedWindows.MessageDialog?.Show("WarningLabel", "videoAdIsCurrentlyUnavailable", ["ok"]);
+        videoShown = false;
+        untilVideoEnds.EndAll();
     }
 
     private void EndHint()

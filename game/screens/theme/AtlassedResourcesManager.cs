@@ -91,14 +91,17 @@ public static class AtlassedResourcesManager
 
     public static Picture? GetAvatarSprite(string avatarID) => Captains[avatarID];
 
-    public static Picture? GetCardMediumSprite(string cardID) => Resources.Picture($"cards/{cardID}");
+    public static Picture? GetCardMediumSprite(string cardID) => new CardSprites(cardID).mediumSprite;
 
-    // A card has one picture; whoever shows it greys or scales it for its state.
-    public static Picture? GetCardPanelSprite(string cardID) => GetCardMediumSprite(cardID);
+    public static IEnumerable<CardSprites> CardsSpritesList =>
+        CardsManager.cardsConfig.cards.Select(card => new CardSprites(card.ID));
 
-    public static Picture? GetCardInactiveMediumSprite(string cardID) => GetCardMediumSprite(cardID);
+    public static Picture? GetCardPanelSprite(string cardID) => new CardSprites(cardID).cardPanel;
 
-    public static Picture? GetCardUnavaliableMediumSprite(string cardID) => GetCardMediumSprite(cardID);
+    public static Picture? GetCardInactiveMediumSprite(string cardID) => new CardSprites(cardID).mediumSpriteInactive;
 
-    public static Picture? GetCardSmallEffectSprite(string cardID) => GetCardMediumSprite(cardID);
+    public static Picture? GetCardUnavaliableMediumSprite(string cardID) =>
+        new CardSprites(cardID).mediumSpriteUnavalible;
+
+    public static Picture? GetCardSmallEffectSprite(string cardID) => new CardSprites(cardID).smallEffectSprite;
 }

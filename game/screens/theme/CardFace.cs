@@ -50,23 +50,26 @@ public sealed class CardFace : FrameBehaviour
 
     public void Show(Card card, int cardLevel)
     {
-        type = card.type;
-        Paint();
-        picture.Picture = AtlassedResourcesManager.GetCardMediumSprite(card.ID);
-        SetCostLabel(card.GetManaCost(cardLevel));
-        SetLevelLabel(cardLevel);
+        ShowPicture(card);
+        ShowCost(card.GetManaCost(cardLevel));
+        ShowLevel(cardLevel);
     }
 
-    private void SetCostLabel(int cost) => manaCost.Text = cost.ToString(CultureInfo.InvariantCulture);
-
-    private void SetLevelLabel(int cardLevel)
+    public void ShowPicture(Card card)
     {
-        level.Text = (cardLevel + 1).ToString(CultureInfo.InvariantCulture);
+        (type, picture.Picture) = (card.type, card.mediumSprite);
+        Paint();
+    }
+
+    public void ShowCost(int? cost) => manaCost.Text = cost?.ToString(CultureInfo.InvariantCulture) ?? "";
+
+    /// <param name="cardLevel">Counted from 0.</param>
+    public void ShowLevel(int? cardLevel)
+    {
+        level.Text = (cardLevel + 1)?.ToString(CultureInfo.InvariantCulture) ?? "";
+        var reached = cardLevel + 1f ?? 0;
         for (var i = 0; i < pips.Count; i++)
-            pips[i].AnchorMax = pips[i].AnchorMax with
-            {
-                X = Math.Clamp((cardLevel + 1f - i * LevelsEachPip) / LevelsEachPip, 0, 1),
-            };
+            pips[i].AnchorMax = pips[i].AnchorMax with { X = Math.Clamp(reached / LevelsEachPip - i, 0, 1) };
     }
 
     private void Paint()

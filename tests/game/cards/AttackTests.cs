@@ -70,12 +70,12 @@ public sealed class AttackTests
         CardsManager.ApplyCard("FirstLetter", 0);
         game.Run(0.5);
         var ice = GameWindow.Current.Item.GetAll<IceIndicator>().Single();
-        var sight = GameWindow.Current.Item.GetAll<FirstLetterIndicator>().Single();
+        var sight = GameWindow.Current.Item.GetAll<FirstLetterIndicator>().Single().rotateParentTransform;
         using var pause = GameManager.HoldPause();
         game.Run(1);
-        var before = (ice.crack[1].Placement.LocalAngles, sight.marker.LocalAngles);
+        var before = (ice.crack[1].Placement.LocalAngles, sight.LocalAngles);
         game.Run(3);
-        Assert.That((ice.crack[1].Placement.LocalAngles, sight.marker.LocalAngles), Is.EqualTo(before));
+        Assert.That((ice.crack[1].Placement.LocalAngles, sight.LocalAngles), Is.EqualTo(before));
     }
 
     [Test]
@@ -88,6 +88,17 @@ public sealed class AttackTests
         Assert.That(Mana.currentManaProgress, Is.EqualTo(1 - 6 * 1.5 / 35).Within(0.01));
         game.Run(2);
         Assert.That(Mana.manaRegenerationFactor, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void Fog_comes_for_two_seconds_and_stays_away_for_the_duration_of_its_card()
+    {
+        CardsManager.BotUseCard("Blur", TopLevel);
+        foreach (var (seconds, strength) in ((double, double)[])[(0.52, 1), (1.6, 0), (2.9, 0), (0.62, 1)])
+        {
+            game.Run(seconds);
+            Assert.That(CameraEffects.Instance.BlurStrength, Is.EqualTo(strength).Within(0.03));
+        }
     }
 
     [Test]

@@ -1,5 +1,6 @@
 using Trelvane;
 using Wordtug.Cards;
+using Wordtug.Screens;
 
 namespace Wordtug.Tests.Cards;
 
@@ -57,6 +58,14 @@ public sealed class CollectionTests
         Assert.That(ice.CardsCollected, Is.Zero);
         PlayerCards.LockCard("Ice");
         Assert.That(PlayerCards.GetCardLevel("Ice"), Is.EqualTo(-1));
+    }
+
+    [Test]
+    public void Every_card_has_a_picture_of_its_own()
+    {
+        using var game = TestGame.Start();
+        Assert.That(AtlassedResourcesManager.CardsSpritesList.Select(sprites => sprites.cardPanel),
+            Is.Not.Empty.And.Unique.And.None.Null);
     }
 
     [Test]

@@ -121,7 +121,7 @@ public sealed class HelpAndDefenceTests
         CardsManager.ApplyCard("Magnifier", TopLevel);
         game.Run(3.5);
 
-        var marker = GameWindow.Current.Item.GetAll<FirstLetterIndicator>().Single().marker.Position;
+        var marker = GameWindow.Current.hintsIndicator.firstLetterIndicator.rotateParentTransform.Position;
         Assert.That(WordPlaces.Min(place => Vector3.Distance(place, marker)), Is.LessThan(0.01f));
         var lens = Core.UI.Camera.ViewToWorld((CameraEffects.Instance.holeVector + Vector2.One) / 2).AsVector2();
         var (first, last) = (WordPlaces[0].AsVector2(), WordPlaces[^1].AsVector2());

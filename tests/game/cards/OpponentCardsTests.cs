@@ -46,13 +46,41 @@ public sealed class OpponentCardsTests
     }
 
     [Test]
+    public void An_icon_leaves_when_its_time_is_over_even_if_nobody_tells_of_the_end()
+    {
+        var row = GameWindow.Current.opponentCurrentEffectsIndicator;
+        row.SetPlaceForEffect("Magnifier", 0);
+        row.SetPlaceForEffect("Blur", 0);
+        game.Run(5.8);
+        var left = row.Item.GetAll<EffectIndicator>().Single();
+        Assert.That((left.cardId, left.Placement.LocalPosition),
+            Is.EqualTo(("Blur", row.playerEffectTransformArray[0].LocalPosition)));
+    }
+
+    [Test]
+    public void A_delayed_card_keeps_its_place_while_its_ring_runs_out()
+    {
+        var row = GameWindow.Current.opponentCurrentEffectsIndicator;
+        row.SetPlaceForEffect("FirstLetter", 8);
+        row.SetPlaceForEffect("Blur", 0);
+        game.Run(2.5);
+        var blur = row.Item.GetAll<EffectIndicator>().Last().Placement;
+        row.RemoveEffect("FirstLetter");
+        game.Run(0.6);
+        Assert.That(blur.LocalPosition, Is.EqualTo(row.playerEffectTransformArray[1].LocalPosition));
+        game.Run(0.4);
+        Assert.That(blur.LocalPosition, Is.EqualTo(row.playerEffectTransformArray[0].LocalPosition));
+    }
+
+    [Test]
     public void More_cards_than_places_share_the_last_one()
     {
         foreach (var attack in CardsManager.FilterCards(type: CardType.Attack)) CardsManager.SendCard(attack.ID, 8);
         game.Run(1);
         var row = GameWindow.Current.opponentCurrentEffectsIndicator;
+        var places = row.playerEffectTransformArray;
         Assert.That(row.Item.GetAll<EffectIndicator>().Select(icon => icon.Placement.LocalPosition.X),
-            Is.EqualTo(((int[])[0, 1, 2, 3, 4, 5, 5, 5]).Select(slot => row.slot[slot].LocalPosition.X)).Within(0.1f));
+            Is.EqualTo(((int[])[0, 1, 2, 3, 4, 5, 5, 5]).Select(slot => places[slot].LocalPosition.X)).Within(0.1f));
     }
 
     [Test]

@@ -130,6 +130,33 @@ public sealed class TrayTests
     }
 
     [Test]
+    public void A_full_bar_rests_until_a_card_empties_the_panels_that_it_costs()
+    {
+        game.DuelWith("Mirror");
+        Mana.currentManaProgress = 1;
+        Assert.That(Mana.isRegenerating, Is.False);
+        FirstCard.CardButton();
+        Assert.That(GameWindow.Current.cardsTray.manaIndicator.manaPanels.Select(panel => panel.filling.Value),
+            Is.EqualTo([1, 1, 1, 1, 1, 1, 1, 0, 0, 0]));
+        Assert.That(Mana.isRegenerating);
+    }
+
+    [Test]
+    public void A_slot_writes_cost_and_level_of_its_card_and_nothing_without_one()
+    {
+        game.DuelWith();
+        var mark = FirstCard.cardInfoImage = new SceneItem("mark", FirstCard.Item).Add<Image>();
+        FirstCard.SetCard(new PlayerCard("Wand", 3, 0, isAvailable: true), 0);
+        Assert.That((FirstCard.content.manaCost.Text, FirstCard.content.level.Text), Is.EqualTo(("7", "4")));
+        Assert.That(mark.Picture, Is.Not.Null);
+        FirstCard.SetCard(null, 0);
+        FirstCard.MakeActive(true);
+        Assert.That((FirstCard.content.manaCost.Text, FirstCard.canBeDragged), Is.EqualTo(("", false)));
+        FirstCard.cardInfoImage = null;
+        mark.Item.Destroy();
+    }
+
+    [Test]
     public void A_card_grows_fades_in_and_glides_back_into_its_slot()
     {
         game.DuelWith("Ice");

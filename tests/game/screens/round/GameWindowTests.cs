@@ -45,15 +45,15 @@ public sealed class GameWindowTests
         Assert.That(game.Shows(whole), Is.False);
         Press();
         Assert.That(game.Shows(whole));
-        Assert.That(game.Shows("marker"), Is.False);
+        Assert.That(game.Shows("rotateParentTransform"), Is.False);
         Core.Store.SetCurrencyCount("hint", 2);
         Press();
         game.Run(0.3);
-        Assert.That(game.Shows("marker"));
+        Assert.That(game.Shows("rotateParentTransform"));
         Press();   // one mark at a time
         Assert.That(game.Figure("hints"), Is.EqualTo(1));
         Find();
-        Assert.That(game.Shows("marker"), Is.False);
+        Assert.That(game.Shows("rotateParentTransform"), Is.False);
     }
 
     [Test]
