@@ -126,6 +126,29 @@ public sealed class DeckRoadTests
     }
 
     [Test]
+    public void The_button_of_a_type_that_is_not_owned_leads_to_where_its_cards_would_hang()
+    {
+        using var game = TestGame.StartInMenu();
+        game.OpenDeck("Blink", "Ice", "Wand");
+        game.Click("allCardsButton", "defence");
+        game.Run(1.2);
+        Assert.That(Selected, Is.EqualTo("Wand"));
+    }
+
+    [Test]
+    public void A_panel_tells_a_delay_from_a_duration_and_greys_that_mark_while_its_card_is_away()
+    {
+        using var game = TestGame.StartInMenu();
+        game.OpenDeck("Blink", "Wand");
+        Assert.That(Board.SelectedPanel!.marks!.delayCardCircle.Item.IsActive, Is.False);
+        game.DragCard("Wand", OpenSea);
+        var (mark, green) = (Board.SelectedPanel.marks.delayCardCircle, CardsManager.GetCard("Wand")!.typeColorDark);
+        Assert.That((mark.Item.IsActive, mark.Color), Is.EqualTo((true, green)));
+        game.Carry([Sight.CentreOf(Board.SelectedPanel.Item), OpenSea], InputKind.PointerMoved);
+        Assert.That(mark.Color, Is.Not.EqualTo(green));
+    }
+
+    [Test]
     public void Without_cards_the_own_list_is_empty_and_says_so()
     {
         using var game = TestGame.StartInMenu();

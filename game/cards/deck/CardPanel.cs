@@ -3,28 +3,37 @@ using Trelvane;
 using Trelvane.UI;
 using Wordtug.Progression;
 using Wordtug.Screens;
-using Wordtug.Tutorials;
 
 namespace Wordtug.Cards;
 
-/// <summary>A card of the deck board's list. The selected one opens the card window, and can be dragged.</summary>
-public sealed class CardPanel : CardSheet
+/// <summary>
+/// A large view of a card: its picture, price, rarity and name, and its copies. In the deck board's list the selected
+/// one opens the card window, and can be dragged.
+/// </summary>
+public class CardPanel : IScrollableElement
 {
-    public Button cardPanelButton = null!;
-    public Plate bkg = null!, lockedCard = null!, levelDisc = null!;
-    public Label powerLevelValueLabel = null!;
+    // A card that is not owned keeps a trace of its type's colour.
+    private const float LockedTint = 0.16f, LockedAlpha = 0.5f;
+
+    public Plate cardBkg = null!, cardGroupPlate = null!;
+    public Image cardPanelImage = null!;
+    public Label name = null!, manaCostLabel = null!, cardGroupLabel = null!;
+    public Label powerLevelValueLabel = null!, levelProgressValueLabel = null!;
+    public ProgressBar progressBarImage = null!;
+    public SceneItem progress = null!, padlock = null!;
+    public Material greyScale = null!;
+
+    // Only a panel of the list has these three.
+    public Button? cardPanelButton;
+    public CardPanelMarks? marks;
 
     /// <summary>The parent of the draggable copy.</summary>
-    public SceneItem slotTransform = null!;
-
-    /// <summary>The marks of a card that is ready to upgrade, and of one that is in the deck.</summary>
-    public SceneItem upgrade = null!, onDeck = null!;
-
-    /// <summary>The captions of the selected panel: one of them says what a tap leads to.</summary>
-    public SceneItem infoButton = null!, upgradeButton = null!;
+    public SceneItem? slotTransform;
 
     /// <summary>The panel has opened the card window.</summary>
     public event Action? cardButtonPressed;
+
+    public CardTemp? displayedCardTemp { get; private set; }
 
     public bool isSelected
     {
@@ -38,10 +47,41 @@ public sealed class CardPanel : CardSheet
 
     /// <summary>Only the selected panel has a copy, and only of an owned card that is not in the deck.</summary>
     public DragSelectedCard? dragSelectedCard =>
-        slotTransform.Children.FirstOrDefault(child => !child.IsDestroyed)?.Get<DragSelectedCard>();
+        slotTransform?.Children.FirstOrDefault(child => !child.IsDestroyed)?.Get<DragSelectedCard>();
 
     /// <summary>Where a copy flies to that returns.</summary>
     public Vector3 PicturePosition => cardPanelImage.Placement.Position;
+
+    private static ColorsConfig Colors => ColorsManager.colorsConfig;
+
+    public override void DisplayValue(object? entry)
+    {
+        displayedCardTemp = entry as CardTemp;
+        Item.IsActive = displayedCardTemp is not null;
+        if (displayedCardTemp is not null) SetCardPanel(displayedCardTemp);
+    }
+
+    public void RefreshElement() => DisplayValue(displayedCardTemp);
+
+    public virtual void SetCardPanel(CardTemp entry)
+    {
+        var (card, owned) = (entry.card, PlayerCards.GetCard(entry.card.ID));
+        (cardBkg.Top, cardBkg.Bottom) = owned is null
+            ? (Color.Mix(Colors.lockedCardPanel, card.typeColorLight, LockedTint),
+                Color.Mix(Colors.lockedFrameBkg, card.typeColorDark, LockedTint))
+            : (card.typeColorLight, card.typeColorDark);
+        cardPanelImage.Picture = owned is null ? card.mediumSpriteUnavalible : card.cardPanelImage;
+        (cardPanelImage.Material, cardPanelImage.Alpha) = owned is null ? (greyScale, LockedAlpha) : (null, 1);
+        manaCostLabel.SetNumber(card.GetManaCost(owned?.Level ?? 0));
+        name.SetText($"{card.ID}Name");
+        cardGroupLabel.SetText($"{card.group.ToString().ToLowerInvariant()}Label");
+        cardGroupPlate.Top = cardGroupPlate.Bottom = owned is null ? Colors.mapPanelLockedLevelBkg : card.groupColor;
+        (progress.IsActive, padlock.IsActive) = (owned is not null, owned is null);
+        if (owned is not null) ShowCopies(card, owned);
+        WriteLevel(owned);
+        marks?.Show(card, isSelected, progressBarImage.Fill);
+        Offer(isSelected && !PlayerCards.IsCardRegisteredOnAnySlot(card.ID) ? owned : null);
+    }
 
     public void CardButton()
     {
@@ -59,22 +99,21 @@ public sealed class CardPanel : CardSheet
 
     public void DeactivateOrb() => dragSelectedCard?.Deactivate();
 
-    /// <summary>A caption does what the panel does, and nothing while that is switched off.</summary>
-    public void PressCaption() => cardPanelButton.Press();
+    /// <summary>Greys the circle, because the card has left its panel.</summary>
+    public void DeactivateCircle() => marks?.DyeCircle(null);
 
-    protected override void SetCardPanel(CardTemp entry)
+    /// <summary>A caption does what the panel does, and nothing while that is switched off.</summary>
+    public void PressCaption() => cardPanelButton?.Press();
+
+    protected virtual void WriteLevel(PlayerCard? owned) => powerLevelValueLabel.SetNumber(owned?.Level + 1 ?? 0);
+
+    private void ShowCopies(Card card, PlayerCard owned)
     {
-        base.SetCardPanel(entry);
-        var (id, owned) = (entry.card.ID, PlayerCards.GetCard(entry.card.ID));
-        var (isReady, hasCaption) = (CardUpgrade.IsOffered(id), isSelected && Tutorial.IsFinished);
-        (bkg.Item.IsActive, lockedCard.Item.IsActive) = (owned is not null, owned is null);
-        powerLevelValueLabel.SetNumber(PlayerCards.GetCardVisibleLevel(id));
-        levelDisc.Top = levelDisc.Bottom = progressBarImage.Fill;
-        (infoButton.IsActive, upgradeButton.IsActive) = (hasCaption && !isReady, hasCaption && isReady);
-        // The tutorial speaks of the arrow on the selected card.
-        upgrade.IsActive = isReady && !(hasCaption && CardsTutorial.IsFinished);
-        onDeck.IsActive = owned is not null && PlayerCards.IsCardRegisteredOnAnySlot(id);
-        Offer(isSelected && !onDeck.IsActive ? owned : null);
+        progressBarImage.Fill = CardUpgrade.IsOffered(card.ID) ? Colors.upgradeGreen : card.groupColor;
+        progressBarImage.Value = owned.IsCardMaximized ? 1 : owned.CurrentLevelProgress;
+        progressBarImage.FromRight = Stage.Current.Layout.IsMirrored;
+        if (owned.IsCardMaximized) levelProgressValueLabel.SetText("MaxLabel");
+        else levelProgressValueLabel.SetTextDirectly(PlayerCards.GetProgress(card.ID));
     }
 
     private void Offer(PlayerCard? card)
@@ -85,6 +124,6 @@ public sealed class CardPanel : CardSheet
             return;
         }
         dragSelectedCard?.Item.Destroy();
-        if (card is not null) DragSelectedCard.Create(card, slotTransform);
+        if (card is not null && slotTransform is not null) DragSelectedCard.Create(card, slotTransform);
     }
 }

@@ -18,15 +18,18 @@ public class DragRectTransform : FrameBehaviour, IBeginDrag, IDrag, IEndDrag, IP
 
     public virtual bool IsClickable => true;
 
+    /// <summary>What is carried.</summary>
+    public Placement rectTransform => Placement;
+
     /// <summary>What catches the touches.</summary>
     public Graphic graphic => field ??= Item.Get<Graphic>()
         ?? throw new InvalidOperationException($"'{Item.Name}' needs a graphic to be dragged by.");
 
     /// <summary>Its parent before the drag.</summary>
-    public SceneItem? lastParent { get; private set; }
+    public SceneItem? lastParent { get; protected set; }
 
     /// <summary>Its anchored position before the drag.</summary>
-    public Vector2 basePosition { get; private set; }
+    public Vector2 basePosition { get; protected set; }
 
     /// <summary>The slot that it lies in; none while it is dragged.</summary>
     public DropRectTransform? parentDrop => Item.GetAbove<DropRectTransform>();
@@ -36,8 +39,8 @@ public class DragRectTransform : FrameBehaviour, IBeginDrag, IDrag, IEndDrag, IP
     public virtual void OnBeginDrag(PointerEvent pointer)
     {
         if (!canBeDragged) return;
-        Placement.StopTweens();
-        (lastParent, basePosition) = (Item.Parent, Placement.AnchoredPosition);
+        rectTransform.StopTweens();
+        (lastParent, basePosition) = (Item.Parent, rectTransform.AnchoredPosition);
         DragLayer.Move(Item, DragLayer.Item);
         graphic.catchesTouches = false;
         Signals.Began.Listeners?.Invoke(this);
@@ -63,22 +66,25 @@ public class DragRectTransform : FrameBehaviour, IBeginDrag, IDrag, IEndDrag, IP
     public virtual void RevertDrag()
     {
         if (lastParent is null) return;
+        rectTransform.StopTweens();
         DragLayer.Move(Item, lastParent);
-        Placement.MoveAnchoredTo(basePosition, cancelAnimDuration).Ease(Easing.Linear).InRealTime();
+        rectTransform.MoveAnchoredTo(basePosition, cancelAnimDuration).Ease(Easing.Linear).InRealTime();
     }
 
     public void RevertDragImmediately()
     {
         if (lastParent is null) return;
-        Placement.StopTweens();
+        rectTransform.StopTweens();
         Item.SetParent(lastParent);
-        (Item.SiblingIndex, Placement.AnchoredPosition) = (0, basePosition);
+        (Item.SiblingIndex, rectTransform.AnchoredPosition) = (0, basePosition);
     }
+
+    protected override void OnCreated() => basePosition = rectTransform.AnchoredPosition;
 
     protected virtual void SetDraggedPosition(PointerEvent pointer)
     {
         if (pointer.Camera is not null)
-            Placement.Position = Placement.ToWorld(new Vector3(pointer.PositionIn(Placement), 0));
+            rectTransform.Position = rectTransform.ToWorld(new Vector3(pointer.PositionIn(rectTransform), 0));
     }
 
     private sealed class State

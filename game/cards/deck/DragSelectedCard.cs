@@ -6,8 +6,8 @@ namespace Wordtug.Cards;
 /// <summary>The copy of an owned card that is dragged. It lies unseen on its panel, or in a slot of the deck.</summary>
 public sealed class DragSelectedCard : DragRectTransform
 {
-    private const string Blueprint = "Blueprints/DragSelectedCard";
-    private const float FadeSeconds = 0.15f, FlightSeconds = 0.25f, LandingSeconds = 0.3f;
+    private const string prefDragSelectedCard = "Blueprints/DragSelectedCard";
+    private const float FadeSeconds = 0.15f, LandingSeconds = 0.3f;
 
     public CardFace face = null!;
     public CanvasGroup look = null!;
@@ -23,8 +23,8 @@ public sealed class DragSelectedCard : DragRectTransform
     /// <summary>Builds an unseen copy of a card that fills its parent.</summary>
     public static DragSelectedCard Create(PlayerCard card, SceneItem parent)
     {
-        var copy = Blueprints.Build(Blueprint, parent)?.Get<DragSelectedCard>()
-            ?? throw new InvalidOperationException($"The blueprint '{Blueprint}' is missing.");
+        var copy = Blueprints.Build(prefDragSelectedCard, parent)?.Get<DragSelectedCard>()
+            ?? throw new InvalidOperationException($"The blueprint '{prefDragSelectedCard}' is missing.");
         copy.playerCard = card;
         copy.Refresh();
         copy.PrepareToDrag(card.Card?.mediumSprite);
@@ -49,6 +49,7 @@ public sealed class DragSelectedCard : DragRectTransform
 
     public void AlphaTo(float alpha, float duration)
     {
+        Item.IsActive = true;
         look.StopTweens();
         look.FadeTo(alpha, duration).Ease(Easing.Linear).InRealTime();
     }
@@ -68,18 +69,19 @@ public sealed class DragSelectedCard : DragRectTransform
         DragLayer.Move(Item, parent);
         if (animate) Placement.MoveAnchoredTo(Vector2.Zero, FadeSeconds).InRealTime();
         else (Placement.AnchoredPosition, look.Alpha) = (Vector2.Zero, 1);
+        (lastParent, basePosition) = (parent, Vector2.Zero);
         Hold(1, 0, LandingSeconds, Easing.OutBack);
     }
 
-    /// <summary>Flies to a place of the list, fades and is gone.</summary>
-    public void BackToSlider(Vector3 target)
+    /// <summary>Fades and is gone; meanwhile it flies to its place in the list, if it has one.</summary>
+    public void BackToSlider(Vector3? target, float duration)
     {
         Deactivate();
         Placement.StopTweens();
         DragLayer.Move(Item, DragLayer.Item);
         look.StopTweens();
-        look.FadeTo(0, FlightSeconds).Ease(Easing.InQuad).InRealTime();
-        Placement.MoveTo(target, FlightSeconds).InRealTime().Then(Item.Destroy);
+        look.FadeTo(0, duration).Ease(Easing.InQuad).InRealTime().Then(Item.Destroy);
+        if (target is { } place) Placement.MoveTo(place, duration).InRealTime();
     }
 
     public override void OnBeginDrag(PointerEvent pointer)
@@ -109,7 +111,7 @@ public sealed class DragSelectedCard : DragRectTransform
     {
         if (pointer.IsDragging || pointer.Button != 0) return;
         base.OnPointerClick(pointer);
-        if (Item.GetAbove<CardPanel>() is { } panel) panel.cardPanelButton.Press();
+        if (Item.GetAbove<CardPanel>() is { } panel) panel.PressCaption();
         else CardButton();
     }
 

@@ -1,9 +1,21 @@
+using System.Numerics;
+
 namespace Wordtug.Cards;
 
 /// <summary>One slot of the deck: a hatch that takes a dropped card and keeps the saved deck as it is shown.</summary>
 public sealed class DropRectTransform : FrameBehaviour, IDrop
 {
+    private const float LandingSeconds = 0.15f;
+
     public int index;
+
+    /// <summary>Whether the slot takes in what is dropped on it, or only tells of it.</summary>
+    public bool parentingDroppedObject = true;
+
+    /// <summary>Where in the slot a dropped element comes to lie, and how large.</summary>
+    public Vector2 onDropPosition;
+
+    public float fixedScale = 1;
 
     /// <summary>The parent of the copy.</summary>
     public SceneItem hold = null!;
@@ -16,8 +28,8 @@ public sealed class DropRectTransform : FrameBehaviour, IDrop
     /// <summary>Lights up while a card looks for a slot.</summary>
     public SceneItem invitation = null!;
 
-    /// <summary>A copy has landed, and has pushed out another if the slot was taken.</summary>
-    public event Action<DragSelectedCard, DragSelectedCard?>? ElementDropped;
+    /// <summary>An element has been dropped here; with the slot's index.</summary>
+    public event Action<DragRectTransform, int>? ElementDropped;
 
     /// <summary>The copy in the slot; the saved deck follows it at once.</summary>
     public DragSelectedCard? anchoredCard
@@ -50,13 +62,17 @@ public sealed class DropRectTransform : FrameBehaviour, IDrop
 
     public void OnDrop(PointerEvent pointer)
     {
-        if (pointer.Dragged?.Get<DragSelectedCard>() is { canBeDropped: true } copy) Take(copy);
+        if (pointer.Dragged?.Get<DragRectTransform>() is { canBeDragged: true } element) Take(element);
     }
 
-    public void Take(DragSelectedCard copy)
+    public void Take(DragRectTransform element)
     {
-        var former = anchoredCard;
-        copy.AnchorToDropArea(this, animate: true);
-        ElementDropped?.Invoke(copy, former);
+        if (parentingDroppedObject && element.canBeDropped)
+        {
+            DragLayer.Move(element.Item, hold);
+            element.rectTransform.LocalScale = new Vector3(fixedScale);
+            element.rectTransform.MoveAnchoredTo(onDropPosition, LandingSeconds).InRealTime();
+        }
+        ElementDropped?.Invoke(element, index);
     }
 }

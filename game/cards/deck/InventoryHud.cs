@@ -39,11 +39,14 @@ public sealed class InventoryHud : HudWindow, ISampled
         WildCardChooseBoard.allCards = !WildCardChooseBoard.allCards;
     }
 
-    public void ScrollToOffensive() => Board?.ScrollToType(CardType.Attack);
+    public void ScrollToOffensive() => Board?.ScrollToEntry(0);
 
-    public void ScrollToDefensive() => Board?.ScrollToType(CardType.Defence);
+    public void ScrollToDefensive() =>
+        Board?.ScrollToEntry(activeFilter == ActiveFilter.All ? offensiveCards : playerOffensiveCards);
 
-    public void ScrollToHint() => Board?.ScrollToType(CardType.Help);
+    public void ScrollToHint() => Board?.ScrollToEntry(activeFilter == ActiveFilter.All
+        ? offensiveCards + defensiveCards
+        : playerOffensiveCards + playerDefensiveCards);
 
     public void LeftButton() => Board?.ScrollLeft();
 

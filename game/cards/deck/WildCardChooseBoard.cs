@@ -9,7 +9,7 @@ using Wordtug.Tutorials;
 namespace Wordtug.Cards;
 
 /// <summary>The deck board: the cards hang on a line, and are dragged into the three hatches of the tug.</summary>
-public sealed partial class WildCardChooseBoard : StandardWindow, IBackRequestHandler, ISampled
+public partial class WildCardChooseBoard : StandardWindow, IBackRequestHandler, ISampled
 {
     private const float SwaySeconds = 0.5f, SwayDepth = 4;
 
@@ -26,7 +26,6 @@ public sealed partial class WildCardChooseBoard : StandardWindow, IBackRequestHa
     public Placement swipeFrom = null!, swipeTo = null!, middleDropPoint = null!;
 
     private readonly Endings untilHidden = new();
-    private List<CardTemp> shownCards = [];
     private Tween? sway;
 
     /// <summary>Whether the list shows the whole catalogue, or only the owned cards. The screen follows it.</summary>
@@ -37,6 +36,12 @@ public sealed partial class WildCardChooseBoard : StandardWindow, IBackRequestHa
     }
 
     public static ISignal<Action> OnUserWildCardRemovedFromDrop => Now.Removed;
+
+    /// <summary>The whole catalogue, as the list was last filled: attack, defence, help.</summary>
+    public List<CardTemp> cardsList { get; private set; } = [];
+
+    /// <summary>The owned ones among them.</summary>
+    public List<CardTemp> playerCardList { get; private set; } = [];
 
     /// <summary>The entry in the middle of the list; none in an empty list.</summary>
     public CardTemp? currentSelectedCard { get; private set; }
@@ -49,6 +54,8 @@ public sealed partial class WildCardChooseBoard : StandardWindow, IBackRequestHa
 
     private IEnumerable<CardPanel> Panels => cardPanelList.elements.OfType<CardPanel>();
 
+    private List<CardTemp> ShownCards => allCards ? cardsList : playerCardList;
+
     private bool IsMirrored => cardPanelList.Placement.LocalScale.X < 0;
 
     /// <summary>
@@ -56,16 +63,13 @@ public sealed partial class WildCardChooseBoard : StandardWindow, IBackRequestHa
     /// </summary>
     public void SetCardScroll()
     {
+        cardsList = [.. CardsManager.cardsConfig.cards.Select(EntryOf).Order()];
+        playerCardList = cardsList.FindAll(entry => PlayerCards.IsCardAvailable(entry.card.ID));
         SetStakePanel();
         var wanted = currentSelectedCard?.card;
         currentSelectedCard = null;
-        shownCards =
-        [
-            .. CardsManager.cardsConfig.cards.Where(card => allCards || PlayerCards.IsCardAvailable(card.ID))
-                .Select(EntryOf).Order(),
-        ];
-        cardPanelList.SetValue(shownCards);
-        emptyNote.IsActive = shownCards is [];
+        cardPanelList.SetValue(ShownCards);
+        emptyNote.IsActive = ShownCards is [];
         if (wanted is not null) SetSelectedCard(wanted, animate: false);
         selectorFrame.CheckSelectedElement();
         Hud?.Refresh(currentSelectedCard?.card.type);
@@ -77,10 +81,10 @@ public sealed partial class WildCardChooseBoard : StandardWindow, IBackRequestHa
         if (IndexOf(card.ID) is >= 0 and var index) selectorFrame.CenterAt(index, animate);
     }
 
-    /// <summary>Brings the first card of a type to the middle, if the list has one.</summary>
-    public void ScrollToType(CardType type)
+    /// <summary>Brings the entry at a place of the list to the middle, or else the last one.</summary>
+    public void ScrollToEntry(int index)
     {
-        if (shownCards.Find(entry => entry.card.type == type) is { } first) SetSelectedCard(first.card, animate: true);
+        if (ShownCards is not []) selectorFrame.CenterAt(Math.Min(index, ShownCards.Count - 1), animated: true);
     }
 
     public void ScrollRight() => Scroll(isForward: !IsMirrored);
@@ -89,7 +93,7 @@ public sealed partial class WildCardChooseBoard : StandardWindow, IBackRequestHa
 
     public void EnableInfoButtons(bool enable)
     {
-        foreach (var panel in Panels) panel.cardPanelButton.Interactable = enable;
+        foreach (var panel in Panels) panel.cardPanelButton?.Interactable = enable;
     }
 
     /// <summary>Draws the cards of the list and of the deck anew.</summary>
@@ -117,6 +121,27 @@ public sealed partial class WildCardChooseBoard : StandardWindow, IBackRequestHa
         else WordsearchUtil.ShowExitGamePopup();
     }
 
+    /// <summary>Suggests an upgrade: a card that is ready for one becomes the selected card.</summary>
+    public virtual void SetStakePanel()
+    {
+        var readyID = PlayerCards.GetUpgradeableCardID();
+        if (CardsTutorial.IsFinished && playerCardList.Find(entry => entry.card.ID == readyID) is { } ready)
+            currentSelectedCard = ready;
+    }
+
+    public void SelectPanel(IScrollableElement view)
+    {
+        if (view is not CardPanel { displayedCardTemp: { } entry } panel) return;
+        (panel.isSelected, currentSelectedCard) = (true, entry);
+        if (panel.Item.Parent is { } line) panel.Item.SiblingIndex = line.Children.Count - 1;
+        Hud?.Refresh(entry.card.type);
+        if (!IsVisible) return;
+        Core.Audio.Play("ChangeTab");
+        if (sway is not { IsRunning: true }) sway = washingLine.Punch(new Vector3(0, -SwayDepth, 0), SwaySeconds, 2);
+    }
+
+    public static void UnselectPanel(IScrollableElement view) => (view as CardPanel)?.isSelected = false;
+
     public void ShowSample() => SetCardScroll();
 
     protected override void Initialize()
@@ -131,13 +156,18 @@ public sealed partial class WildCardChooseBoard : StandardWindow, IBackRequestHa
     {
         base.OnWillShow();
         cardPanelList.Placement.LocalScale = new Vector3(Stage.Current.Layout.IsMirrored ? -1 : 1, 1, 1);
-        dropAreas.ForEach(slot => slot.Refresh());
+        foreach (var slot in dropAreas)
+        {
+            slot.Refresh();
+            slot.anchoredCard?.rectTransform.LocalScale = new Vector3(droppedCardScale);
+        }
         SetCardScroll();
         if (GameSave.previewedCard is { } previewed) SetSelectedCard(previewed, animate: false);
         GameSave.previewedCard = null;
         Now.AllCards.ValueChanged += Refill;
         untilHidden.Add(() => Now.AllCards.ValueChanged -= Refill);
         untilHidden.Add(DragRectTransform.BeginDragging.Listen(HandleBeginDraging));
+        untilHidden.Add(DragRectTransform.EndDragging.Listen(HandleEndDraging));
         untilHidden.Add(ZoomWildCardWindow.HiddenZoomWildCardWindow.Listen(RefreshCurrentPanel));
         // A booster may be bought and opened over the board.
         untilHidden.Add(PlayerCards.CardUnlocked.Listen(_ => SetCardScroll()));
@@ -161,33 +191,14 @@ public sealed partial class WildCardChooseBoard : StandardWindow, IBackRequestHa
     private static CardTemp EntryOf(Card card) =>
         new(card, PlayerCards.IsCardAvailable(card.ID) ? card.mediumSprite : card.mediumSpriteInactive);
 
-    // Suggests an upgrade.
-    private void SetStakePanel()
-    {
-        if (CardsTutorial.IsFinished && CardsManager.GetCard(PlayerCards.GetUpgradeableCardID()) is { } ready)
-            currentSelectedCard = EntryOf(ready);
-    }
-
-    private int IndexOf(string cardID) => shownCards.FindIndex(entry => entry.card.ID == cardID);
+    private int IndexOf(string cardID) => ShownCards.FindIndex(entry => entry.card.ID == cardID);
 
     private void Scroll(bool isForward)
     {
-        if (shownCards is [] || cardPanelList.blockSwiping) return;
+        if (ShownCards is [] || cardPanelList.blockSwiping) return;
         if (isForward) cardPanelList.ScrollForward();
         else cardPanelList.ScrollBack();
     }
-
-    private void SelectPanel(IScrollableElement view)
-    {
-        if (view is not CardPanel { displayedCardTemp: { } entry } panel) return;
-        (panel.isSelected, currentSelectedCard) = (true, entry);
-        Hud?.Refresh(entry.card.type);
-        if (!IsVisible) return;
-        Core.Audio.Play("ChangeTab");
-        if (sway is not { IsRunning: true }) sway = washingLine.Punch(new Vector3(0, -SwayDepth, 0), SwaySeconds, 2);
-    }
-
-    private static void UnselectPanel(IScrollableElement view) => (view as CardPanel)?.isSelected = false;
 
     private sealed class State
     {

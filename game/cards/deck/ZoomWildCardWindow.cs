@@ -39,8 +39,17 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
     public void Show(CardTemp entry)
     {
         cardPanel.DisplayValue(entry);
-        SetUpgradeButton();
+        SetUpgradeButton(PlayerCards.GetCard(CardID));
         if (!IsVisible) Show();
+    }
+
+    /// <summary>Offers the next level of a card that has the copies for it.</summary>
+    public void SetUpgradeButton(PlayerCard? owned)
+    {
+        var cardID = owned?.cardID ?? "";
+        priceLabel.SetNumber(PlayerCards.GetUpgradeCost(cardID));
+        if (CardUpgrade.IsOffered(cardID)) upgradeButton.SpringUp();
+        else upgradeButton.IsActive = false;
     }
 
     public void UpgradeButton()
@@ -108,7 +117,7 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
     {
         var card = CardsManager.cardsConfig.cards[0];
         cardPanel.DisplayValue(new CardTemp(card, card.mediumSprite));
-        SetUpgradeButton();
+        SetUpgradeButton(null);
     }
 
     protected override void OnWillShow()
@@ -126,18 +135,11 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
         cardPanel.CollapseCardEffect();
     }
 
-    private void SetUpgradeButton()
-    {
-        priceLabel.SetNumber(PlayerCards.GetUpgradeCost(CardID));
-        if (CardUpgrade.IsOffered(CardID)) upgradeButton.SpringUp();
-        else upgradeButton.IsActive = false;
-    }
-
     // The button is away meanwhile, so that a double click buys one level.
     private void ScrollStats()
     {
         upgradeButton.IsActive = false;
-        cardPanel.ScrollStats(SetUpgradeButton);
+        cardPanel.ScrollStats(() => SetUpgradeButton(PlayerCards.GetCard(CardID)));
     }
 
     private void ShowAgain()

@@ -1,16 +1,17 @@
 using System.Numerics;
 using Trelvane.UI;
+using Wordtug.Screens;
 
 namespace Wordtug.Cards;
 
 /// <summary>The card in the card window, with its values at its level and at the next.</summary>
-public sealed class ZoomedCardPanel : CardSheet
+public sealed class ZoomedCardPanel : CardPanel
 {
     public const float ScrollSeconds = 1;
 
     private const float FoldSeconds = 0.3f, PreviewDelay = 0.1f;
 
-    public Label description = null!, powerLevelValueLabel = null!, nextLevelInfo = null!;
+    public Label description = null!, nextLevelInfo = null!;
     public Label thisLevelInfo = null!, thisLevelDurationName = null!, thisLevelParameterName = null!;
     public CardTypePill cardType = null!;
 
@@ -27,6 +28,11 @@ public sealed class ZoomedCardPanel : CardSheet
 
     public float rowHeight;
 
+    /// <summary>The green wash behind the next level, and the colour of the values on it.</summary>
+    public Plate nextLevel = null!;
+
+    public Color nextLevelColor;
+
     /// <summary>The button that comes last when the card expands.</summary>
     public CanvasGroup preview = null!;
 
@@ -36,7 +42,9 @@ public sealed class ZoomedCardPanel : CardSheet
         EngineLog.Info("expadand card");
         StopFolding();
         (stats.Size, preview.Alpha) = (stats.Size with { Y = rowHeight }, 0);
+        nextLevel.Color = nextLevel.Color.WithAlpha(0);
         FoldTo(rowStep + rowHeight);
+        TurnOnGradients(true);
         preview.FadeTo(1, FoldSeconds).After(FoldSeconds + PreviewDelay).InRealTime();
     }
 
@@ -44,14 +52,32 @@ public sealed class ZoomedCardPanel : CardSheet
     {
         StopFolding();
         FoldTo(rowHeight);
+        TurnOnGradients(false);
         preview.FadeTo(0, FoldSeconds / 2).InRealTime();
+    }
+
+    /// <summary>Fades the wash behind the next level in or out.</summary>
+    public void TurnOnGradients(bool on)
+    {
+        nextLevel.StopTweens();
+        nextLevel.FadeTo(on ? 1 : 0, FoldSeconds).InRealTime();
+    }
+
+    /// <summary>Gives the values of the present level the dark font colour, and those to come their green.</summary>
+    /// <param name="isScrolling">The second row is on its way up, and holds the present level already.</param>
+    public void SetColorForStats(bool isScrolling)
+    {
+        for (var i = 0; i < statsGroups.Count; i++)
+            statsGroups[i].duration.Color = statsGroups[i].parameter.Color =
+                i <= (isScrolling ? 1 : 0) ? ColorsManager.darkFontColor : nextLevelColor;
     }
 
     /// <summary>Shows the new level, while the rows of the old one move up by a place.</summary>
     public void ScrollStats(Action then)
     {
         if (displayedCardTemp is not { } entry) return;
-        ShowLevel(entry);
+        base.SetCardPanel(entry);
+        SetColorForStats(isScrolling: true);
         rows.StopTweens();
         rows.MoveAnchoredTo(new Vector2(0, rowStep), ScrollSeconds).Ease(Easing.InOutQuad).InRealTime().Then(() =>
         {
@@ -70,6 +96,7 @@ public sealed class ZoomedCardPanel : CardSheet
         nextLevelInfo.SetText(owned is { IsCardMaximized: true } ? "MaxLevelLabel" : "NextLevelParameters");
         for (var i = 0; i < statsGroups.Count; i++)
             statsGroups[i].Show(card, (owned?.Level ?? 0) + i);
+        SetColorForStats(isScrolling: false);
         BackStatsOnStart();
     }
 
@@ -79,10 +106,17 @@ public sealed class ZoomedCardPanel : CardSheet
         rows.AnchoredPosition = Vector2.Zero;
     }
 
-    protected override void SetCardPanel(CardTemp entry)
+    public override void SetCardPanel(CardTemp entry)
     {
-        ShowLevel(entry);
+        base.SetCardPanel(entry);
+        cardType.Show(entry.card);
         SetStats(entry.card);
+    }
+
+    protected override void WriteLevel(PlayerCard? owned)
+    {
+        if (owned is null) powerLevelValueLabel.SetText("NotOwnedLabel");
+        else powerLevelValueLabel.SetText("LevelLabel", owned.Level + 1);
     }
 
     private void StopFolding()
@@ -93,13 +127,4 @@ public sealed class ZoomedCardPanel : CardSheet
 
     private void FoldTo(float height) =>
         stats.SizeTo(stats.Size with { Y = height }, FoldSeconds).Ease(Easing.Linear).InRealTime();
-
-    private void ShowLevel(CardTemp entry)
-    {
-        base.SetCardPanel(entry);
-        cardType.Show(entry.card);
-        if (PlayerCards.GetCard(entry.card.ID) is { } owned)
-            powerLevelValueLabel.SetText("LevelLabel", owned.Level + 1);
-        else powerLevelValueLabel.SetText("NotOwnedLabel");
-    }
 }
