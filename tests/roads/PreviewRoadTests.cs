@@ -47,6 +47,10 @@ public sealed class PreviewRoadTests
         game.OpenDeck();
         Begin(game, "MagicShield");
         Next(game);
+        Assert.That(
+            (CardsPreviewBehaviours.currentCard?.ID, CardsPreviewBehaviours.currentCardPreview?.cardLevel,
+                CardsPreviewBehaviours.currentStep?.stepID, CardsPreviewBehaviours.currentStepIndex),
+            Is.EqualTo(("MagicShield", 8, "ShowShieldEffect", 1)));
         game.RunUntil(() => CardPlay.OnOpponent.Length > 0, seconds: 60);
         Assert.That(CardPlay.OnPlayer, Is.EqualTo(new[] { "MagicShield" }));
     }

@@ -1,4 +1,3 @@
-using System.Collections;
 using Wordtug.Play;
 using Wordtug.Tutorials;
 
@@ -8,174 +7,79 @@ namespace Wordtug.Cards;
 /// Runs the configured steps of one card's preview. All that it does is a step of the round and ends with the round,
 /// so nothing of a script reaches into a later one.
 /// </summary>
-public sealed class CardsPreviewBehaviours
+public static partial class CardsPreviewBehaviours
 {
-    private const float StartSeconds = 0.5f, EndSeconds = 1.5f;
+    private const float EndSeconds = 1.5f;
 
-    // An attack is watched for its duration and a moment more; in the tutorial only briefly.
-    private const float AfterEffectSeconds = 1, TutorialAttackSeconds = 3;
+    /// <summary>None outside a script, like its preview and its step.</summary>
+    public static Card? currentCard => Running?.Card;
 
-    private const float DoubleScoreSearchSeconds = 8, WatchSeconds = 4;
-    private const int ErasedLevel = 4, ShieldedLevel = 3;
-    private const string PrepareKey = "PreviewCardPrepareDescription";
+    public static CardPreview? currentCardPreview => Running?.Preview;
 
-    private readonly CardEffectPreviewEndless round;
-    private readonly CardPreview preview;
-    private readonly Endings whilePlayerWatches = new(), demonstrations = new();
-    private bool isNextPressed;
+    public static PreviewStep? currentStep => Running?.Step;
 
-    private CardsPreviewBehaviours(CardEffectPreviewEndless round, CardPreview preview) =>
-        (this.round, this.preview) = (round, preview);
+    public static int currentStepIndex => Running?.StepIndex ?? 0;
 
-    private Card Card => round.Card;
-
-    private string InfoKey => $"PreviewInfo{Card.ID}";
-
-    private float EffectSeconds => Card.effectDuration.ElementAtOrDefault(preview.cardLevel) + AfterEffectSeconds;
-
-    /// <summary>Frames a round that has just begun as a preview, and runs its card's script if it has one.</summary>
-    public static void StartPreview(CardEffectPreviewEndless round)
+    private static Script? Running
     {
-        AdditionalCanvas.Instance.SetPreviewFrameActive(true, round.Card);
-        GameManager.UntilRoundEnds.Add(() => AdditionalCanvas.Instance.SetPreviewFrameActive(false));
-        if (WSResourcesManager.previewConfig.GetCardPreview(round.Card.ID) is { steps.Count: > 0 } preview)
-            new CardsPreviewBehaviours(round, preview).Start();
+        get => Stage.Current.Own<State>().Running;
+        set => Stage.Current.Own<State>().Running = value;
     }
 
-    private static Wait Pause(float seconds) => Wait.RealSeconds(seconds);
-
-    private void Start()
+    /// <summary>Runs a card's script, if it has one. The board takes no input unless a step asks for a word.</summary>
+    public static void StartPreview(Card card)
     {
-        TutorialHUD.Instance.ButtonNextPressed += HandleNextStep;
-        whilePlayerWatches.Add(GameVariables.HoldInput());
-        GameManager.UntilRoundEnds.Add(DetachAllEvents);
-        GameManager.UntilRoundEnds.Add(() => TutorialHUD.Instance.Hide());
-        GameManager.Steps.Start(Run());
+        var watching = new Endings();
+        watching.Add(GameVariables.HoldInput());
+        GameManager.UntilRoundEnds.Add(watching.EndAll);
+        if (WSResourcesManager.previewConfig.GetCardPreview(card.ID) is not { steps: [var first, ..] } preview) return;
+        Running = new Script(card, preview, watching);
+        GameManager.UntilRoundEnds.Add(EndScript);
+        BehaveCustomly(first.stepID);
     }
 
-    private void DetachAllEvents()
+    /// <summary>Begins a step of the running script. At an unknown one the script waits until it is left.</summary>
+    public static void BehaveCustomly(string stepID)
     {
-        TutorialHUD.Instance.ButtonNextPressed -= HandleNextStep;
-        whilePlayerWatches.EndAll();
+        if (Running is not { } script) return;
+        script.Step = script.Preview.GetPreviewStep(stepID);
+        script.Begin(script.Step ?? new PreviewStep { stepID = stepID });
     }
 
-    private void HandleNextStep() => isNextPressed = true;
-
-    private IEnumerator Run()
+    /// <summary>Goes on to the next step; after the last one the preview ends.</summary>
+    public static void HandleNextStep()
     {
-        while (!round.IsSearching) yield return null;
-        yield return Pause(StartSeconds);
-        foreach (var step in preview.steps)
-            yield return BehaveCustomly(step);
-        demonstrations.EndAll();
-        TutorialHUD.Instance.Hide();
-        yield return Pause(EndSeconds);
-        AdditionalCanvas.Instance.CloseButton();
-    }
-
-    /// <summary>Begins a step; what it answers lasts until the script may move on.</summary>
-    private IEnumerator? BehaveCustomly(PreviewStep step)
-    {
-        switch (step.stepID)
+        if (Running is not { } script) return;
+        DetachAllEvents();
+        if (++script.StepIndex < script.Preview.steps.Count)
         {
-            case "Introduce": return Tell(step.LocaleKey + Card.ID);
-            case "ShowInfo" or "ShowAttackEffect": return Tell(InfoKey);
-            case "PlayAttackEffect": return PlayAttackEffect();
-            case "ShowHelpEffect": return Demonstrate(PlayHelp(), Tell(PrepareKey));
-            case "ShowWandEffect": return Demonstrate(PlayHelp(), Tell("PreviewInfoWand"));
-            case "PlayerFindingWord": return Tell("PreviewFindWord", isLastStep: true);
-            case "PlayerFoundWord": return PlayerFoundWord();
-            case "ShowDoubleScoreEffect": return ShowDoubleScoreEffect();
-            case "ShowEraserEffect": return Demonstrate(EraseMess(), Tell($"{InfoKey}2", WatchSeconds));
-            case "ShowGuardianEffect": return Demonstrate(GuardAgainstWord(), Tell($"{InfoKey}2", WatchSeconds));
-            case "ShowShieldEffect": return Demonstrate(ShieldAgainstAttacks(), Tell(InfoKey));
-            case "Upgrade": return Tell(step.LocaleKey + Card.ID, isLastStep: true);
-            default:
-                Trelvane.Log.ErrorFormat("The preview of '{0}' has an unknown step '{1}'.", Card.ID, step.stepID);
-                return null;
+            BehaveCustomly(script.Preview.steps[script.StepIndex].stepID);
+            return;
         }
+        EndScript();
+        GameManager.Steps.After(Wait.RealSeconds(EndSeconds), () => AdditionalCanvas.Instance.CloseButton());
     }
 
-    private IEnumerator Tell(string key, float nextDelay = 0, bool isLastStep = false)
-    {
-        isNextPressed = false;
-        TutorialHUD.Instance.Show(key, showNext: true, nextDelay, isLastStep, Card);
-        while (!isNextPressed) yield return null;
-    }
+    /// <summary>Goes on because a word was found, whoever found which.</summary>
+    public static void HandleNextStep(PlayerStatus finder, string word) => HandleNextStep();
 
-    // The demonstration goes on behind later steps, until the script ends.
-    private IEnumerator Demonstrate(IEnumerator events, IEnumerator telling)
-    {
-        demonstrations.Add(GameManager.Steps.Start(events).Stop);
-        return telling;
-    }
+    /// <summary>The step no longer waits for the button, a word or its time.</summary>
+    public static void DetachAllEvents() => Running?.UntilStepEnds.EndAll();
 
-    private void PlayCard() => CardsManager.ApplyCard(Card.ID, preview.cardLevel);
+    /// <summary>Stops what goes on behind the texts.</summary>
+    public static void StopDemonstration() => Running?.Demonstrations.EndAll();
 
-    private IEnumerator PlayHelp()
+    private static void EndScript()
     {
-        while (!round.IsSearching) yield return null;
-        PlayCard();
-    }
-
-    private IEnumerator PlayAttackEffect()
-    {
+        if (Running is null) return;
+        DetachAllEvents();
+        StopDemonstration();
         TutorialHUD.Instance.Hide();
-        CardsManager.BotUseCard(Card.ID, preview.cardLevel);
-        yield return Pause(CardsTutorial.IsFinished ? EffectSeconds : TutorialAttackSeconds);
+        Running = null;
     }
 
-    private IEnumerator PlayerFoundWord()
+    private sealed class State
     {
-        TutorialHUD.Instance.Hide();
-        return LetPlayerSearch();
+        public Script? Running;
     }
-
-    private IEnumerator LetPlayerSearch()
-    {
-        while (!round.IsSearching) yield return null;
-        whilePlayerWatches.EndAll();
-        while (round.IsSearching) yield return null;
-        whilePlayerWatches.Add(GameVariables.HoldInput());
-    }
-
-    private IEnumerator ShowDoubleScoreEffect()
-    {
-        TutorialHUD.Instance.Show(PrepareKey, showNext: false, card: Card);
-        PlayCard();
-        yield return Pause(EffectSeconds);
-        var rival = GameManager.Steps.After(Pause(DoubleScoreSearchSeconds), LetOpponentFindWord);
-        yield return LetPlayerSearch();
-        rival.Stop();
-    }
-
-    private IEnumerator EraseMess()
-    {
-        CardsManager.BotUseCard("Rotate", ErasedLevel);
-        CardsManager.ApplyCard("FirstLetter", ErasedLevel);
-        yield return Pause(WatchSeconds);
-        PlayCard();
-    }
-
-    private IEnumerator GuardAgainstWord()
-    {
-        PlayCard();
-        yield return Pause(2);
-        LetOpponentFindWord();
-    }
-
-    private IEnumerator ShieldAgainstAttacks()
-    {
-        while (true)
-        {
-            PlayCard();
-            yield return Pause(1);
-            CardsManager.BotUseCard("Mirror", ShieldedLevel);
-            yield return Pause(2);
-            CardsManager.BotUseCard("Rotate", ShieldedLevel);
-            yield return Pause(EffectSeconds);
-        }
-    }
-
-    private void LetOpponentFindWord() => GameManager.Instance.WordFoundByOpponent(round.CurrentWord.word);
 }

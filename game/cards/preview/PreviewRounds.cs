@@ -1,3 +1,4 @@
+using System.Collections;
 using Trelvane;
 using Wordtug.Play;
 using Wordtug.Progression;
@@ -9,12 +10,30 @@ namespace Wordtug.Cards;
 /// <summary>Leads from the deck board into a card's preview, and back to that card.</summary>
 public static class PreviewRounds
 {
-    private const float LeaveSeconds = 0.3f;
+    private const float StartSeconds = 0.5f, LeaveSeconds = 0.3f;
 
     public static void Start(Card card)
     {
         GameSave.previewedCard = card;
         GameManager.Instance.StartGame(GameMode.CardEffectPreview, new CardEffectPeviewEndlessArgs(card), Leave);
+    }
+
+    /// <summary>Frames a round that has just begun as a preview, and starts its script once the board stands.</summary>
+    public static void Frame(CardEffectPreviewEndless round)
+    {
+        AdditionalCanvas.Instance.SetPreviewFrameActive(true, round.Card);
+        GameManager.UntilRoundEnds.Add(() => AdditionalCanvas.Instance.SetPreviewFrameActive(false));
+        GameManager.Steps.Start(AwaitBoard(round));
+    }
+
+    private static IEnumerator AwaitBoard(CardEffectPreviewEndless round)
+    {
+        var input = GameVariables.HoldInput();
+        GameManager.UntilRoundEnds.Add(input);
+        while (!round.IsSearching) yield return null;
+        yield return Wait.RealSeconds(StartSeconds);
+        CardsPreviewBehaviours.StartPreview(round.Card);
+        input.Dispose();
     }
 
     private static void Leave()

@@ -49,7 +49,7 @@ internal sealed class RoundWindows : IDisposable
             fight.BribeOffered += () =>
                 Core.UI.GetWindow<BribeChestWindow>()?.Show(fight.DialogPressCallback, fight.Level);
         if (round is TwoClocksEndless) UIManager.CheckIfEndlessTutorialFinished();
-        if (round is CardEffectPreviewEndless preview) CardsPreviewBehaviours.StartPreview(preview);
+        if (round is CardEffectPreviewEndless preview) PreviewRounds.Frame(preview);
         Core.UI.PredefinedWindows.LoadingWindow?.Hide();
     }
 
