@@ -14,15 +14,17 @@ public sealed class BannerMechanism : FrameBehaviour
 
     private Slot slot;
     private bool bannerShouldBeShowed, interstitialOnScreen;
-    private int turn, promotionInterval;
-    private double refreshSeconds = UsualRefreshSeconds;
+
+    // Banners so far; every so many of them is a cross-promotion.
+    private int count, interval;
+    private double refreshTimer = UsualRefreshSeconds;
 
     // When the refresh period began; none while it does not run.
-    private double? filledAt;
+    private double? timer;
 
     // It is kept between its turns until it has been seen for a whole period.
-    private IAd? promotion;
-    private double promotionSeconds;
+    private IAd? currentlyDisplayedCrossPromoBanner;
+    private double tumqBannerTime;
 
     /// <summary>A cross-promotion is on the screen.</summary>
     public event Action? BannerShown;
@@ -46,24 +48,24 @@ public sealed class BannerMechanism : FrameBehaviour
         }
     }
 
-    private double FilledSeconds => GameTime.RealNow - filledAt ?? 0;
+    private double FilledSeconds => GameTime.RealNow - timer ?? 0;
 
     public void ShowBanner()
     {
         bannerShouldBeShowed = true;
         if (slot != Slot.Empty || interstitialOnScreen) return;
         ReadParameters();
-        filledAt = GameTime.RealNow;
-        if (promotionInterval >= 1 && turn % promotionInterval == 0) ShowPromotion();
+        timer = GameTime.RealNow;
+        if (interval >= 1 && count % interval == 0) ShowPromotion();
         else if (AdsProvider is { } provider) ShowNetworkBanner(provider);
     }
 
     /// <param name="isUserAction">The game no longer wants a banner; otherwise it comes back.</param>
     public void HideBanner(bool isUserAction)
     {
-        if (slot == Slot.Promotion) HidePromotion();
+        HidePromotion();
         if (isUserAction) bannerShouldBeShowed = false;
-        (slot, filledAt) = (Slot.Empty, null);
+        (slot, timer) = (Slot.Empty, null);
         AdsProvider?.HideBanner();
     }
 
@@ -71,6 +73,24 @@ public sealed class BannerMechanism : FrameBehaviour
     {
         interstitialOnScreen = true;
         if (slot != Slot.Empty) HideBanner(isUserAction: false);
+    }
+
+    public void AfterFullscreenAd()
+    {
+        interstitialOnScreen = false;
+        if (bannerShouldBeShowed) ShowBanner();
+    }
+
+    public void ReloadBanners()
+    {
+        HideBanner(isUserAction: false);
+        ShowBanner();
+    }
+
+    /// <summary>A network's banner that has loaded late must not cover the cross-promotion.</summary>
+    public void CatchBanner()
+    {
+        if (slot == Slot.Promotion) AdsProvider?.HideBanner();
     }
 
     protected override void OnCreated()
@@ -87,79 +107,64 @@ public sealed class BannerMechanism : FrameBehaviour
 
     protected override void OnFrame()
     {
-        if (promotionInterval != 0 && FilledSeconds > refreshSeconds) ReloadBanners();
+        if (interval != 0 && FilledSeconds > refreshTimer) ReloadBanners();
     }
 
     private void ReadParameters()
     {
         var period = FirebaseRemoteConfig.GetValueForKey("BannerRefreshTime");
-        if (period.Length == 0) refreshSeconds = UsualRefreshSeconds;
+        if (period.Length == 0) refreshTimer = UsualRefreshSeconds;
         else if (Decimals.Read(period) is { } seconds and >= 0)
-            refreshSeconds = seconds == 0 ? UsualRefreshSeconds : seconds;
+            refreshTimer = seconds == 0 ? UsualRefreshSeconds : seconds;
         else EngineLog.Warning($"tumq banner time refresh parse error: '{period}' is no number of seconds.");
 
-        var interval = FirebaseRemoteConfig.GetValueForKey("TumqBannerInterval");
-        if (!int.TryParse(interval, CultureInfo.InvariantCulture, out promotionInterval) && interval.Length > 0)
-            EngineLog.Warning($"tumq banner interval parse error: '{interval}' is no whole number.");
+        var turns = FirebaseRemoteConfig.GetValueForKey("TumqBannerInterval");
+        if (!int.TryParse(turns, CultureInfo.InvariantCulture, out interval) && turns.Length > 0)
+            EngineLog.Warning($"tumq banner interval parse error: '{turns}' is no whole number.");
     }
 
     // The turn counts even when there is nothing to promote; the slot then stays blank for a period.
     private void ShowPromotion()
     {
         slot = Slot.Promotion;
-        turn++;
-        if (promotion is null)
+        count++;
+        if (currentlyDisplayedCrossPromoBanner is null)
         {
             Note("ShowBanner :: Get Next Tumq Ad");
-            promotion = Core.GetService<CrossPromoService>()?.GetAd(AdUnit.Banner);
-            promotion?.Shown += () => BannerShown?.Invoke();
+            currentlyDisplayedCrossPromoBanner = Core.GetService<CrossPromoService>()?.GetAd(AdUnit.Banner);
         }
-        if (promotion is not null) Note("ShowBanner :: Show Tumq");
-        promotion?.Show();
+        if (currentlyDisplayedCrossPromoBanner is not null) Note("ShowBanner :: Show Tumq");
+        currentlyDisplayedCrossPromoBanner?.Shown += ReportShown;
+        currentlyDisplayedCrossPromoBanner?.Show();
         AdsProvider?.HideBanner();
     }
 
     private void ShowNetworkBanner(IAdsProvider provider)
     {
         slot = Slot.Network;
-        turn++;
+        count++;
         provider.ShowBanner();
     }
 
     private void HidePromotion()
     {
-        if (promotion is null) return;
-        promotionSeconds += FilledSeconds;
-        if (promotionSeconds > refreshSeconds)
+        if (currentlyDisplayedCrossPromoBanner is null) return;
+        currentlyDisplayedCrossPromoBanner.Shown -= ReportShown;
+        if (slot == Slot.Promotion) tumqBannerTime += FilledSeconds;
+        if (tumqBannerTime > refreshTimer)
         {
             Note("HideBanner :: Destroy Tumq");
-            promotion.Destroy();
-            (promotion, promotionSeconds) = (null, 0);
+            currentlyDisplayedCrossPromoBanner.Destroy();
+            (currentlyDisplayedCrossPromoBanner, tumqBannerTime) = (null, 0);
         }
         else
         {
             Note("HideBanner :: Hide Tumq");
-            promotion.Hide();
+            currentlyDisplayedCrossPromoBanner.Hide();
         }
     }
 
-    private void AfterFullscreenAd()
-    {
-        interstitialOnScreen = false;
-        if (bannerShouldBeShowed) ShowBanner();
-    }
-
-    private void ReloadBanners()
-    {
-        HideBanner(isUserAction: false);
-        ShowBanner();
-    }
-
-    // A network's banner that has loaded late must not cover the cross-promotion.
-    private void CatchBanner()
-    {
-        if (slot == Slot.Promotion) AdsProvider?.HideBanner();
-    }
+    private void ReportShown() => BannerShown?.Invoke();
 
     private static void Note(string line) => EngineLog.Info($"BannerMechanism :: {line}");
 }

@@ -5,7 +5,7 @@ using Wordtug.Services.Outside;
 namespace Pellucor.Quickvale;
 
 /// <summary>Asks where the install came from and tells analytics. Adverts wait for that, ten seconds at most.</summary>
-public sealed class AppsFlyerProvider(IAppsFlyerSdk sdk) : IAppsFlyerListener
+public sealed class AppsFlyerProvider : FrameBehaviour, IAppsFlyerListener
 {
     /// <summary>The preference that keeps where the install came from.</summary>
     public const string AdSourceKey = "QVSDK_ad_source";
@@ -13,14 +13,16 @@ public sealed class AppsFlyerProvider(IAppsFlyerSdk sdk) : IAppsFlyerListener
     private const string NetworkProperty = "ad_network";
     private const float PatienceSeconds = 10;
 
+    private readonly IAppsFlyerSdk sdk = OutsideWorld.Current.AppsFlyer;
+
     /// <summary>Also for a failure, and again for every later answer.</summary>
     public event Action? ReceivedConversionData;
 
     public bool HasConversionData { get; private set; }
 
-    public bool HasGdprConsent { get; private set; }
+    public bool hasGdprConsent { get; private set; }
 
-    public void SetConsent(bool hasConsent) => HasGdprConsent = hasConsent;
+    public void SetConsent(bool hasConsent) => hasGdprConsent = hasConsent;
 
     public void ChangeConsent(bool hasConsent) => SetConsent(hasConsent);
 
@@ -31,7 +33,7 @@ public sealed class AppsFlyerProvider(IAppsFlyerSdk sdk) : IAppsFlyerListener
         if (FirebaseBinding.GetAppInstanceId() is { Length: > 0 } id) sdk.SetCustomerUserId(id);
         sdk.Start();
         sdk.StartAdRevenue(["MoPub"]);
-        Later.After(PatienceSeconds, () =>
+        Later.After(this, Wait.RealSeconds(PatienceSeconds), () =>
         {
             if (!HasConversionData) onConversionDataFail("time-out");
         });

@@ -15,7 +15,7 @@ public sealed class ConsentService : CoreService, IConsentService
     private static readonly IReadOnlyList<ConsentType> ConsentPriority =
         [PrivacyPolicy, Analytics, Profiling, Over16YearsOld, AdvertisingIdentifier];
 
-    private static readonly IReadOnlyList<ConsentType> SingleTypes = [.. ConsentPriority.Order()];
+    private static readonly IReadOnlyList<ConsentType> consentTypeValues = [.. ConsentPriority.Order()];
 
     private ConsentStatusData consentStatusData = new();
     private IReadOnlyList<ConsentViewInfo> consentViewsInfo = [];
@@ -25,7 +25,7 @@ public sealed class ConsentService : CoreService, IConsentService
 
     public ConsentStatus GetConsentStatus(ConsentType consentType)
     {
-        if (SingleTypes.Contains(consentType)) return consentStatusData.GetConsentStatus(consentType);
+        if (consentTypeValues.Contains(consentType)) return consentStatusData.GetConsentStatus(consentType);
         Log.WarningFormat("{0} {1} invalid '{2}'. {1} method does not support '{2}' parameter in form of bitmask.",
             nameof(ConsentService), nameof(GetConsentStatus), nameof(consentType));
         return ConsentStatus.Unknown;
@@ -41,16 +41,17 @@ public sealed class ConsentService : CoreService, IConsentService
     {
         await consentStatusData.WaitForInitialization();
         List<ConsentAnswer> answers = [];
-        foreach (var info in consentViewsInfo.Where(info => (info.Types & consentType) != None))
+        foreach (var info in consentViewsInfo.Where(info => (info.consentType & consentType) != None))
         {
-            var view = Create(info.View);
-            if (!view.SupportedConsentTypes.HasFlag(info.Types))
+            var view = Create(info.consentViewType);
+            if (!view.SupportedConsentTypes.HasFlag(info.consentType))
             {
                 Log.ErrorFormat("{0} {1} '{2}' does not support all consent types requested. Check '{3}'",
-                    nameof(ConsentService), nameof(AskForConsentAsync), info.View.Name, nameof(ConsentConfigNode));
+                    nameof(ConsentService), nameof(AskForConsentAsync), info.consentViewType.Name,
+                    nameof(ConsentConfigNode));
                 return new ConsentViewResult("Configuration error. Invalid consent type for view.");
             }
-            var result = await view.Show(StatusesOf(info.Types));
+            var result = await view.Show(StatusesOf(info.consentType));
             if (result.HasError) return result;
             answers.AddRange(result.ConsentsStatuses ?? []);
         }
@@ -78,7 +79,8 @@ public sealed class ConsentService : CoreService, IConsentService
 
     protected override void Deinitialize() { }
 
-    private static IEnumerable<ConsentType> Split(ConsentType types) => SingleTypes.Where(type => types.HasFlag(type));
+    private static IEnumerable<ConsentType> Split(ConsentType types) =>
+        consentTypeValues.Where(type => types.HasFlag(type));
 
     private static ConsentType Unite(IEnumerable<ConsentType> types) => types.Aggregate(None, (all, one) => all | one);
 
@@ -137,5 +139,5 @@ public sealed class ConsentService : CoreService, IConsentService
     }
 
     /// <summary>The class of a view, and all types that the configuration lets it ask for.</summary>
-    private sealed record ConsentViewInfo(Type View, ConsentType Types);
+    private sealed record ConsentViewInfo(Type consentViewType, ConsentType consentType);
 }

@@ -8,11 +8,17 @@ public static class Later
     public static void NextFrame(Action answer) => After(0, answer);
 
     public static void After(float realSeconds, Action answer) =>
-        Stage.Current.Routines.Start(Answer(realSeconds, answer));
+        Stage.Current.Routines.Start(Answer(Wait.RealSeconds(realSeconds), answer));
 
-    internal static IEnumerator Answer(float realSeconds, Action answer)
+    /// <summary>The answer does not come once its owner is destroyed.</summary>
+    internal static void After(FrameBehaviour owner, Wait wait, Action answer)
     {
-        yield return Wait.RealSeconds(realSeconds);
+        if (!owner.IsDestroyed) owner.StartRoutine(Answer(wait, answer));
+    }
+
+    private static IEnumerator Answer(Wait wait, Action answer)
+    {
+        yield return wait;
         answer();
     }
 }

@@ -1,7 +1,7 @@
 namespace Trelvane.TestPlugins.TestConfig;
 
 /// <summary>What a pending request does for each result that the node can prescribe.</summary>
-internal sealed record TestEvent(Action? SuccessAction = null, Action? FailAction = null, Action? CancelAction = null)
+public sealed record TestEvent(Action? SuccessAction = null, Action? FailAction = null, Action? CancelAction = null)
 {
     public void PerformAction(ActionResult result)
     {

@@ -7,7 +7,7 @@ namespace Trelvane.TestPlugins;
 /// </summary>
 public sealed class TestPluginsConfigNode : ConfigNode
 {
-    public const string ConfigKey = "testPlugins";
+    public const string ConfigKey = "testPlugins", DefaultNodeFileName = "Test Plugins Config";
 
     public GameState gameState = GameState.MainMenu;
     public AdsConfig ads = new();

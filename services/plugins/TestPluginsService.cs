@@ -13,11 +13,11 @@ namespace Trelvane.TestPlugins;
 [InitializeAfterServices(typeof(ILoggerConfiguratorService))]
 public sealed class TestPluginsService : CoreService, IPluginsService
 {
-    private readonly TestPluginsConfigNode node = TestPluginsConfigNode.Read();
+    private readonly TestPluginsConfigNode testPluginsConfigNode = TestPluginsConfigNode.Read();
 
     public event Action? Initialized;
 
-    public GameState GameState => node.gameState;
+    public GameState GameState => testPluginsConfigNode.gameState;
 
     public IAds Ads { get; } = new Ads();
     public ISocial Social { get; } = new SocialPlugins();
@@ -29,19 +29,19 @@ public sealed class TestPluginsService : CoreService, IPluginsService
     public IGameServices GameServices { get; } = new GameServicesPlugin();
     public IPrivacy Privacy { get; } = new Privacy();
 
-    private object[] Plugins => [Ads, Tracking, System, PushNotification, Config, Social, GameServices, Privacy];
+    private IPlugin[] Plugins => [Ads, Tracking, System, PushNotification, Config, Social, GameServices, Privacy];
 
     public void SetGameState(GameState state) => Log.InfoFormat("Set game state to {0}", state);
 
     protected override void Initialize()
     {
-        TestPlugin.InitializeAll(Plugins);
+        Array.ForEach(Plugins, plugin => plugin.Initialize());
         Initialized?.Invoke();
     }
 
     protected override void Deinitialize()
     {
         Utils.CancelAllPendingActions();
-        TestPlugin.DeinitializeAll(Plugins);
+        Array.ForEach(Plugins, plugin => plugin.Deinitialize());
     }
 }

@@ -3,11 +3,11 @@ using Trelvane.Motor;
 namespace Trelvane.TestPlugins.Utilities;
 
 /// <summary>Delays the answers of the simulated plug-ins, and cancels them when the service stops.</summary>
-internal static class Utils
+public static class Utils
 {
     private static List<Action> Actions => Stage.Current.Own<Pending>().Actions;
 
-    public static void InvokeAfterRealtimeRandom(Action action, float delayLowerLimit, float delayUpperLimit)
+    public static void InvokeAfterRealtimeRandom(Action? action, float delayLowerLimit, float delayUpperLimit)
     {
         Actions.Add(Run);
         Core.FrameBehaviourHost.InvokeAfterRealtime(Run, Dice.Range(delayLowerLimit, delayUpperLimit));
@@ -15,7 +15,7 @@ internal static class Utils
         void Run()
         {
             Actions.Remove(Run);
-            action();
+            action?.Invoke();
         }
     }
 

@@ -10,12 +10,12 @@ public interface IAdFilter : ICrossPromoPart
 
 /// <summary>The app that a creative promotes, and who would see it.</summary>
 public readonly record struct AdFilterArgs(
-    string BundleId, string NumericId, string? AdvertisingIdentifier, string? Idfv, string Name);
+    string bundleId, string numericId, string? advertisingIdentifier, string? idfv, string name);
 
 /// <summary>Refuses the apps that the player has already.</summary>
 public sealed class LocalAdFilter : IAdFilter
 {
-    public bool CanShowAd(AdFilterArgs args) => !OutsideWorld.Current.Device.HasLaunchIntent(args.BundleId);
+    public bool CanShowAd(AdFilterArgs args) => !OutsideWorld.Current.Device.HasLaunchIntent(args.bundleId);
 }
 
 /// <summary>Lets every app through.</summary>

@@ -67,7 +67,7 @@ public sealed class CrossPromoService : ICoreService
     /// <summary>Moves the placement on to its next creative, and offers the impression to the targets.</summary>
     public void ExecuteImpression(AdUnit adUnit, DisplayedAdInfo info)
     {
-        GetAdUnitController(adUnit).AdvanceQueue(info.PlacementIdentifier);
+        GetAdUnitController(adUnit).AdvanceQueue(info.placementIdentifier);
         Offer(impressionTargets, target => target.ExecuteImpression(adUnit, info),
             "[cp] Could not find suitable target for impression!");
     }

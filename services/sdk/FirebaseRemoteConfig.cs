@@ -3,7 +3,7 @@ using Wordtug.Services.Outside;
 namespace Pellucor.Quickvale;
 
 /// <summary>The remote parameters: texts by key, as the last good fetch brought them.</summary>
-public static class FirebaseRemoteConfig
+public sealed class FirebaseRemoteConfig : FrameBehaviour, IRemoteListener
 {
     private const int MinimumFetchSeconds = 3600;
 
@@ -32,51 +32,58 @@ public static class FirebaseRemoteConfig
     public static void Initialize()
     {
         Own.Reach(Phase.Initialized);
-        Source?.Initialize(MinimumFetchSeconds, Own);
+        if (Seat<FirebaseRemoteConfig>.Taken is { } instance) Source?.Initialize(MinimumFetchSeconds, instance);
     }
 
     public static void FetchFirebaseRemoteConfig() => Source?.Fetch();
 
     /// <summary>Empty for a key that is missing.</summary>
-    public static string GetValueForKey(string key) => Own.Table.GetValueOrDefault(key, "");
+    public static string GetValueForKey(string key) => Own.remoteConfigs.GetValueOrDefault(key, "");
+
+    public void OnInitializeSucceeded() => Guard.Each(Own.Initialized.Listeners, listener => listener());
+
+    public void ConfigInitialized(string message) => OnInitializeSucceeded();
+
+    public void OnInitializeFailed() => OnFetchFailed();
+
+    public void OnFetchSucceeded() => Succeed(OutsideWorld.Current.Remote.Parameters);
+
+    public void OnFetchFailed()
+    {
+        Own.Reach(Phase.Fetched);
+        Guard.Each(Own.FetchFailed.Listeners, listener => listener());
+    }
+
+    public void ConfigLoadFailed(string message) => OnFetchFailed();
+
+    public void ConfigJsonReceiver(string json)
+    {
+        if (json.Length == 0) Succeed(Own.remoteConfigs);
+        else if (JsonMembers.Read(json, "The remote configuration") is { } members) Succeed(members);
+        else OnFetchFailed();
+    }
+
+    protected override void OnCreated() => Seat<FirebaseRemoteConfig>.Taken = this;
+
+    private static void Succeed(IEnumerable<KeyValuePair<string, string>> parameters)
+    {
+        Own.remoteConfigs = parameters.ToTable();
+        Own.Reach(Phase.Ready);
+        Guard.Each(Own.Fetched.Listeners, listener => listener());
+    }
 
     private enum Phase { Idle, Initialized, Fetched, Ready }
 
-    private sealed class State : IRemoteListener
+    // Apart from the component: the events are listened to before it exists, and the parameters outlast it.
+    private sealed class State
     {
         public readonly Signal<Action> Initialized = new(), InitializationFailed = new(), Fetched = new(),
             FetchFailed = new();
 
+        public Dictionary<string, string> remoteConfigs = [];
+
         public Phase Phase { get; private set; }
 
-        public Dictionary<string, string> Table { get; private set; } = [];
-
         public void Reach(Phase next) => Phase = next > Phase ? next : Phase;
-
-        public void OnInitializeSucceeded() => Guard.Each(Initialized.Listeners, listener => listener());
-
-        public void OnInitializeFailed() => OnFetchFailed();
-
-        public void OnFetchSucceeded() => Succeed(OutsideWorld.Current.Remote.Parameters);
-
-        public void OnFetchFailed()
-        {
-            Reach(Phase.Fetched);
-            Guard.Each(FetchFailed.Listeners, listener => listener());
-        }
-
-        public void ConfigJsonReceiver(string json)
-        {
-            if (json.Length == 0) Succeed(Table);
-            else if (JsonMembers.Read(json, "The remote configuration") is { } members) Succeed(members);
-            else OnFetchFailed();
-        }
-
-        private void Succeed(IEnumerable<KeyValuePair<string, string>> parameters)
-        {
-            Table = parameters.ToTable();
-            Reach(Phase.Ready);
-            Guard.Each(Fetched.Listeners, listener => listener());
-        }
     }
 }

@@ -18,15 +18,15 @@ public sealed class PublisherConfiguration
 
     public PublisherConfiguration()
     {
-        LoadConfiguration(PackagedPath, () => Resources.Bytes(PackagedPath) ?? throw new FileNotFoundException());
+        Read(PackagedPath, () => Resources.Bytes(PackagedPath) ?? throw new FileNotFoundException());
         var file = Path.Combine(Profile.Folder, FileName);
-        if (File.Exists(file)) LoadConfiguration(FileName, () => File.ReadAllBytes(file));
+        if (File.Exists(file)) Read(FileName, () => File.ReadAllBytes(file));
     }
 
     /// <summary>Empty for a key that is missing.</summary>
     public string this[string key] => values.GetValueOrDefault(key, "");
 
-    private void LoadConfiguration(string name, Func<byte[]> read)
+    private void Read(string name, Func<byte[]> read)
     {
         try
         {

@@ -26,12 +26,14 @@ public sealed partial class QVSDK
         yield return Wait.EndOfFrame;
         if (ShouldWaitBeforeIS)
             yield return Wait.RealSeconds(DeepLinkSeconds);
-        while (appsFlyer is { HasConversionData: false }) yield return null;
-        InitAds();
+        if (appsFlyer is { HasConversionData: false }) appsFlyer.ReceivedConversionData += InitAds;
+        else InitAds();
     }
 
     private void InitAds()
     {
+        appsFlyer?.ReceivedConversionData -= InitAds;
+        if (IsDestroyed) return;
         initializationComplete = true;
         Raise(Own.InitializationStart);
         var (provider, idKeys) = ChooseProvider();
@@ -42,14 +44,13 @@ public sealed partial class QVSDK
         BannerMechanism.Instance?.AdsProvider = provider;
     }
 
-    private static (IAdsProvider Provider, string[] IdKeys) ChooseProvider()
+    private (IAdsProvider Provider, string[] IdKeys) ChooseProvider()
     {
-        var world = OutsideWorld.Current;
         if (AndroidUtils.GetCurrentStorefront() == AndroidUtils.Storefront.HuaweiAppGallery)
-            return (new HuaweiAdsService(world.HuaweiAds), []);
+            return (new HuaweiAdsService(OutsideWorld.Current.HuaweiAds), []);
         return GetParameter("ads_mediation") == "MP"
-            ? (new MoPubProvider(world.MoPub), ["MoPub_rewarded", "MoPub_interstitial", "MoPub_banner"])
-            : (new IronSourceProvider(world.IronSource), ["IronSource_id"]);
+            ? (Item.AddChild<MoPubProvider>(), ["MoPub_rewarded", "MoPub_interstitial", "MoPub_banner"])
+            : (Item.AddChild<IronSourceProvider>(), ["IronSource_id"]);
     }
 
     private void SetAdEvents(IAdsProvider provider)

@@ -39,5 +39,6 @@ public sealed partial class QVSDK
             BackFromBackground = new(), FbInitComplete = new();
 
         public QVSDK? Instance;
+        public PublisherConfiguration? Configuration;
     }
 }

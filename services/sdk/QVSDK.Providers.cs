@@ -13,6 +13,7 @@ public sealed partial class QVSDK
     private readonly AnalyticsTracker analyticsTracker = new();
     private TenjinProvider? tenjin;
     private AppsFlyerProvider? appsFlyer;
+    private DeviceRegionMechanism? deviceRegionMechanism;
     private bool isFirstSession;
 
     public IFirebaseMessagingService? FirebaseMessaging { get; private set; }
@@ -25,12 +26,16 @@ public sealed partial class QVSDK
 
     private void Start()
     {
+        Item.AddChild<FirebaseManager>();
         FirebaseBinding.RequestAppInstanceId();
         isFirstSession = Preferences.GetInt(FirstSessionKey, 1) == 1;
         Preferences.Set(FirstSessionKey, 0);
         noAds = Preferences.GetInt(NoAdsKey) == 1;
 
         UntilDestroyed.Add(Consents.Watch(CheckAndInitProviders));
+        Item.AddChild<WhitelistMechanism>().Initialize();
+        deviceRegionMechanism = Item.AddChild<DeviceRegionMechanism>();
+        Item.AddChild<FirebaseRemoteConfig>();
         UntilDestroyed.Add(FirebaseRemoteConfig.FirebaseRemoteConfigInitializedSuccessfulEvent
             .Listen(FirebaseRemoteConfig.FetchFirebaseRemoteConfig));
         UntilDestroyed.Add(BackFromBackgroundEvent.Listen(FirebaseRemoteConfig.FetchFirebaseRemoteConfig));
@@ -43,8 +48,8 @@ public sealed partial class QVSDK
         FirebaseRemoteConfig.Initialize();
     }
 
-    private void InitBannerMechanism() => new SceneItem(nameof(BannerMechanism), Item).Add<BannerMechanism>()
-        .BannerShowedEvent += () => Raise(Own.BannerDisplay);
+    private void InitBannerMechanism() =>
+        Item.AddChild<BannerMechanism>().BannerShowedEvent += () => Raise(Own.BannerDisplay);
 
     private void CheckAndInitProviders()
     {
@@ -75,14 +80,14 @@ public sealed partial class QVSDK
 
     private void InitTenjin(bool hasConsent)
     {
-        tenjin = new TenjinProvider(OutsideWorld.Current.Tenjin);
+        tenjin = Item.AddChild<TenjinProvider>();
         tenjin.SetConsent(hasConsent);
         tenjin.Initialize(GetLocalParameter("TENJIN_API_KEY"));
     }
 
     private void InitAppsFlyer(bool hasConsent)
     {
-        appsFlyer = new AppsFlyerProvider(OutsideWorld.Current.AppsFlyer);
+        appsFlyer = Item.AddChild<AppsFlyerProvider>();
         appsFlyer.SetConsent(hasConsent);
         appsFlyer.Initialize(GetLocalParameter("AppsFlyer_appId"), GetLocalParameter("AppsFlyer_devKey"));
     }

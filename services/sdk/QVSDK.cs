@@ -39,18 +39,21 @@ public sealed partial class QVSDK : FrameBehaviour
         Own.Instance.Start();
     }
 
+    /// <summary>Reads the property list anew. The first look-up does so by itself, even before the start.</summary>
+    public static PublisherConfiguration LoadConfiguration() => Own.Configuration = new PublisherConfiguration();
+
     /// <summary>The remote value, or the packaged one where that is empty.</summary>
     public static string GetParameter(string key) =>
         GetRemoteParameter(key) is { Length: > 0 } remote ? remote : GetLocalParameter(key);
 
     public static string GetLocalParameter(string key) =>
-        Own.Instance is { IsDestroyed: true } ? "" : Stage.Current.Own<PublisherConfiguration>()[key];
+        Own.Instance is { IsDestroyed: true } ? "" : (Own.Configuration ?? LoadConfiguration())[key];
 
     public static string GetRemoteParameter(string key) => FirebaseRemoteConfig.GetValueForKey(key);
 
     public static string GetAppId() => GetLocalParameter("appId");
 
-    public static string GetDeviceRegion() => DeviceRegionMechanism.GetDeviceLocalization();
+    public static string? GetDeviceRegion() => Instance?.deviceRegionMechanism?.GetDeviceLocalization();
 
     /// <param name="placement">Where in the game it would be shown.</param>
     public static bool IsInterstitialReady(string placement) =>
@@ -62,12 +65,8 @@ public sealed partial class QVSDK : FrameBehaviour
     /// <summary>Ask first whether one is ready: a provider that has none stays silent.</summary>
     public static void ShowInterstitial(string placement)
     {
-        if (Running is not { } sdk) return;
-        if (sdk.noAds || sdk.adsProvider is not { } provider)
-        {
-            RaiseNextFrame(Own.InterstitialFail);
-            return;
-        }
+        if (Running is { noAds: true }) RaiseNextFrame(Own.InterstitialFail);
+        if (Running is not { noAds: false, adsProvider: { } provider }) return;
         if (provider.IsInterstitialReady(placement)) BannerMechanism.Instance?.FullscreenAdShowed();
         provider.ShowAdWithLocation(placement);
     }

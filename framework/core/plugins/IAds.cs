@@ -1,7 +1,7 @@
 namespace Trelvane.Plugins;
 
 /// <summary>The advert plug-ins. They know adverts by variant; the game asks the adverts service by key.</summary>
-public interface IAds
+public interface IAds : IPlugin
 {
     IBanner Banner { get; }
     IInterstitial Interstitial { get; }
@@ -24,7 +24,7 @@ public interface IAdInfo
 }
 
 /// <summary>An advert at the edge of the screen.</summary>
-public interface IBanner
+public interface IBanner : IPlugin
 {
     event Action<string>? BannerShowSuccess;
     event Action<string>? BannerShowFail;
@@ -48,7 +48,7 @@ public enum BannerPlacement
 }
 
 /// <summary>A full-screen advert without a reward. "Will show" always comes before "hide" or "fail".</summary>
-public interface IInterstitial
+public interface IInterstitial : IPlugin
 {
     event Action<string>? InterstitialWillShow;
     event Action<string>? InterstitialShowFail;
@@ -66,7 +66,7 @@ public interface IInterstitial
 }
 
 /// <summary>A video that earns a reward when it is watched to its end.</summary>
-public interface IVideo
+public interface IVideo : IPlugin
 {
     event Action<string>? ShowingStart;
     event Action<string>? ShowingSuccess;
@@ -84,7 +84,7 @@ public interface IVideo
 }
 
 /// <summary>Small adverts among the game's own buttons.</summary>
-public interface IInteractiveIcons
+public interface IInteractiveIcons : IPlugin
 {
     event Action<string>? IconsShown;
     event Action<string>? IconsHidden;

@@ -1,7 +1,7 @@
 namespace Trelvane.Plugins;
 
 /// <summary>Parameters that a server can change.</summary>
-public interface IConfig
+public interface IConfig : IPlugin
 {
     event Action? NewConfigDownloaded;
 

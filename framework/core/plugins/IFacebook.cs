@@ -6,7 +6,7 @@ namespace Trelvane.Plugins;
 public delegate void FacebookRequestHandler(string? text, object? result);
 
 /// <summary>The social network: login, invitations and sharing.</summary>
-public interface IFacebook
+public interface IFacebook : IPlugin
 {
     event Action? Initialized;
     event Action<FacebookLoginResult?>? LoginSuccess;

@@ -1,7 +1,7 @@
 namespace Trelvane.Plugins;
 
 /// <summary>The player's account with the system: log-in, achievements and leaderboards.</summary>
-public interface IGameServices
+public interface IGameServices : IPlugin
 {
     event Action? LoginSuccess;
     event Action? LoginFail;

@@ -1,7 +1,7 @@
 namespace Trelvane.Plugins.Privacy;
 
 /// <summary>The consents that the plug-ins themselves have been given.</summary>
-public interface IPrivacy
+public interface IPrivacy : IPlugin
 {
     event Action<bool>? ConsentForMultiplayerEvent;
     event Action? ConsentsReadyEvent;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Trelvane.Plugins;
 
 /// <summary>The ways in which the player can tell others of the game.</summary>
-public interface ISocial
+public interface ISocial : IPlugin
 {
     IFacebook Facebook { get; }
     ITwitter Twitter { get; }
@@ -17,7 +17,7 @@ public interface ISocial
 }
 
 /// <summary>Short public messages, and following their authors. Callbacks and events carry the user.</summary>
-public interface ITwitter
+public interface ITwitter : IPlugin
 {
     event Action<string>? FollowSuccess;
     event Action<string>? FollowFail;
@@ -32,7 +32,7 @@ public interface ITwitter
 }
 
 /// <summary>Opens the system's editor for a text message.</summary>
-public interface ISms
+public interface ISms : IPlugin
 {
     bool IsAvailable();
     bool ShowComposer(string body);
@@ -40,21 +40,21 @@ public interface ISms
 }
 
 /// <summary>Opens the system's editor for a mail.</summary>
-public interface IMail
+public interface IMail : IPlugin
 {
     void ShowComposer(string address, string subject, string text, bool isHtml);
     void ShowComposer(string address, string subject, string text, string imageUrl);
 }
 
 /// <summary>Hands a message to the messenger.</summary>
-public interface IWhatsapp
+public interface IWhatsapp : IPlugin
 {
     bool IsAvailable();
     void SendMessage(string message);
 }
 
 /// <summary>The store's page on which the player rates the game.</summary>
-public interface IRating
+public interface IRating : IPlugin
 {
     event Action? RatingPageOpened;
     event Action? RatingSuccess;

@@ -1,7 +1,7 @@
 namespace Trelvane.Plugins;
 
 /// <summary>The system that the game runs on.</summary>
-public interface ISystem
+public interface ISystem : IPlugin
 {
     event Action? BackFromBackground;
 

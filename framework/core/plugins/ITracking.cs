@@ -1,7 +1,7 @@
 namespace Trelvane.Plugins;
 
 /// <summary>Tells the makers of the game what happens in it.</summary>
-public interface ITracking
+public interface ITracking : IPlugin
 {
     event Action? ExponeaReady;
     event Action? ExponeaSessionEnded;

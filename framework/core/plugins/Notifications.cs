@@ -1,7 +1,7 @@
 namespace Trelvane.Plugins;
 
 /// <summary>Messages that a server sends to the player.</summary>
-public interface IPushNotification
+public interface IPushNotification : IPlugin
 {
     event Action<Push>? NotificationReceived;
     event Action<string>? RegisterForPushNotifications;
@@ -14,7 +14,7 @@ public interface IPushNotification
 }
 
 /// <summary>Reminders that the system shows while the game is closed.</summary>
-public interface ILocalNotification
+public interface ILocalNotification : IPlugin
 {
     event Action<IReadOnlyDictionary<string, string>>? LaunchAfterLocalNotification;
 

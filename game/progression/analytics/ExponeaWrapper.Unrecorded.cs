@@ -1,3 +1,4 @@
+using Trelvane.Plugins;
 using Wordtug;
 
 namespace ExponeaEvents;
@@ -43,7 +44,7 @@ public static partial class ExponeaWrapper
 
     public static void LogFacebookLogin(string userID) { }
 
-    public static void FacebookOnLoginSuccess(object? loginResult) { }
+    public static void FacebookOnLoginSuccess(FacebookLoginResult? loginResult) { }
 
     public static void LogLeaderboardsOpened() { }
 

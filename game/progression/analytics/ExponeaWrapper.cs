@@ -37,7 +37,7 @@ public static partial class ExponeaWrapper
     /// <param name="node">Of a saga level.</param>
     /// <param name="scheme">Of any other round.</param>
     public static void LogLevelStart(
-        GameMode mode, StoryPathNode? node = null, Scheme? scheme = null, MultiplayerMode? multiplayerMode = null)
+        GameMode mode, MultiplayerMode? multiplayerMode = null, StoryPathNode? node = null, Scheme? scheme = null)
     {
         Now.LastLevel = new LevelContext(mode, multiplayerMode, node, scheme);
         Track("level_start", Now.LastLevel.Describe());
@@ -91,11 +91,11 @@ public static partial class ExponeaWrapper
 
     /// <summary>Makes the common attributes anew, without values.</summary>
     public static IReadOnlyDictionary<string, object?> CreateCommonAttributes() =>
-        Now.CommonAttributes = CommonAttributes.Create();
+        Now.commonAtributes = CommonAttributes.Create();
 
     /// <summary>What there is to know about the player; the same map each time, with the values of now.</summary>
     public static IReadOnlyDictionary<string, object?> GetCommonAtributes() =>
-        CommonAttributes.Fill(Now.CommonAttributes ??= CommonAttributes.Create());
+        CommonAttributes.Fill(Now.commonAtributes ??= CommonAttributes.Create());
 
     public static string ChangeCurrencyName(string currency) => currency switch
     {
@@ -128,6 +128,6 @@ public static partial class ExponeaWrapper
     private sealed class State
     {
         public LevelContext? LastLevel;
-        public OrderedDictionary<string, object?>? CommonAttributes;
+        public OrderedDictionary<string, object?>? commonAtributes;
     }
 }

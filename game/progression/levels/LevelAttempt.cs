@@ -12,7 +12,7 @@ public sealed class LevelAttempt(StoryPathNode node, GameResults results)
     {
         SagaStatistics.AddLevelPlayed();
         SagaStatistics.AddTotalAttempts(Level.levelId);
-        ExponeaWrapper.LogLevelStart(mode, node);
+        ExponeaWrapper.LogLevelStart(mode, node: node);
     }
 
     /// <summary>Saves the win together with what the player is owed for it.</summary>

@@ -87,13 +87,13 @@ public static class SagaStatistics
 
     public static void AddLevelPlayed()
     {
-        played.Add(forgetAfter: WindowSeconds);
+        played.Add();
         GameStatistics.AddSagaPlays();
     }
 
     public static void AddLevelWon()
     {
-        won.Add(forgetAfter: WindowSeconds);
+        won.Add();
         GameStatistics.AddSagaLevelCompleted();
     }
 

@@ -13,9 +13,8 @@ internal readonly record struct SavedTimes(string Key)
 
     private SmartProperty<List<long>?> Kept => Core.Data.GetProperty<List<long>?>(Key);
 
-    /// <summary>Adds the present time, and forgets those that are too old.</summary>
-    /// <param name="forgetAfter">In seconds; older moments go.</param>
-    public void Add(long forgetAfter = long.MaxValue) => Kept.Value = [.. Within(forgetAfter), UnixTimeNow];
+    /// <summary>Adds the present time.</summary>
+    public void Add() => Kept.Value = [.. All, UnixTimeNow];
 
     public void Replace(IEnumerable<long> times) => Kept.Value = [.. times];
 

@@ -14,7 +14,7 @@ public sealed class HuaweiAdsComponent : FrameBehaviour
     }
 
     /// <summary>Runs a wait of the service, which ends with this component.</summary>
-    internal void After(float realSeconds, Action step) => StartRoutine(Later.Answer(realSeconds, step));
+    internal void After(float realSeconds, Action step) => Later.After(this, Wait.RealSeconds(realSeconds), step);
 
     protected override void OnDestroyed() => Service = null;
 }

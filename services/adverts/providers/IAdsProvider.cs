@@ -6,6 +6,9 @@ namespace Pellucor.Quickvale;
 /// </summary>
 public interface IAdsProvider
 {
+    /// <summary>Ends the placement of an interstitial that stands in for a video.</summary>
+    const string FallbackSuffix = "_interstitial";
+
     /// <summary>An interstitial failed while it was shown.</summary>
     event Action? AdFailEvent;
 

@@ -3,8 +3,10 @@ using Wordtug.Services.Outside;
 namespace Pellucor.Quickvale;
 
 /// <summary>The usual provider. Its SDK loads videos by itself, and interstitials on request.</summary>
-public sealed class IronSourceProvider(IIronSourceSdk sdk) : MediationProvider, IIronSourceListener
+public sealed class IronSourceProvider : MediationProvider, IIronSourceListener
 {
+    private readonly IIronSourceSdk sdk = OutsideWorld.Current.IronSource;
+
     protected override string NetworkName => "IronSource";
 
     protected override bool HasInterstitial => sdk.IsInterstitialReady;
@@ -13,21 +15,22 @@ public sealed class IronSourceProvider(IIronSourceSdk sdk) : MediationProvider, 
     public override void Initialize(string[] adUnitIds, bool autoInterstitialCaching)
     {
         EngineLog.Info("START Init IronSource");
-        ImpressionTracker.Initialize();
+        StartImpressionTracker();
         sdk.SetSegment(IronSourceSegment.Build(), segment => Note($"onSegmentReceivedEvent :: {segment}"));
         sdk.SetClientSideCallbacks(true);
         AllowSocialAdvertsWithConsent();
-        sdk.SetConsent(HasConsent);
-        sdk.SetMetaData("do_not_sell", HasConsent ? "false" : "true");
+        sdk.SetConsent(consent);
+        sdk.SetMetaData("do_not_sell", consent ? "false" : "true");
         sdk.Initialize(adUnitIds[0], this);
         AppEvents.Paused += sdk.SetPaused;
-        if (autoInterstitialCaching) Later.NextFrame(LoadInterstitial);
+        UntilDestroyed.Add(() => AppEvents.Paused -= sdk.SetPaused);
+        if (autoInterstitialCaching) AtEndOfFrame(LoadInterstitial);
         EngineLog.Info("END Init IronSource");
     }
 
     // Where only the interstitial is there, the SDK fails to show a video, and that leads to the interstitial.
     public override bool IsVideoAvailable(string placement) =>
-        (ShowsInterstitialOnVideoFail && IsInterstitialReady(placement + FallbackSuffix))
+        (ShowsInterstitialOnVideoFail && IsInterstitialReady(placement + IAdsProvider.FallbackSuffix))
         || (sdk.IsVideoAvailable && !sdk.IsVideoCapped(placement));
 
     public override void ShowVideo(string placement)
@@ -39,7 +42,7 @@ public sealed class IronSourceProvider(IIronSourceSdk sdk) : MediationProvider, 
     public override void OnImpression(Impression impression)
     {
         if (QVSDK.GetParameter("QVSDK_DISABLE_SENDING_IMPRESSION_DATA_IS") != "TRUE")
-            ImpressionTracker.TrackImpression(impression.ToData(), NetworkName, impression.Revenue);
+            impressionTracker?.TrackImpression(impression.ToData(), NetworkName, impression.Revenue);
         LogImpression("ironSource", impression with { Currency = "USD" });
     }
 
@@ -62,7 +65,8 @@ public sealed class IronSourceProvider(IIronSourceSdk sdk) : MediationProvider, 
     public void OnVideoAvailabilityChanged(bool isAvailable)
     {
         Note($"VideoAvailabilityChangedEvent :: {isAvailable}");
-        ReportVideoCached(isAvailable);
+        if (isAvailable) OnVideoCachedSuccessfulEvent();
+        else OnVideoCachedFailEvent();
     }
 
     public override void OnVideoOpened()

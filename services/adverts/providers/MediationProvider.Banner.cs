@@ -1,5 +1,3 @@
-using Wordtug.Services.Outside;
-
 namespace Pellucor.Quickvale;
 
 // The banner is loaded when it is first wanted, and again after a growing wait while that fails.
@@ -9,34 +7,34 @@ public abstract partial class MediationProvider
     protected const float RetryStepSeconds = 2;
 
     private BannerPhase bannerPhase;
-    private bool isBannerWanted;
+    private bool bannerShowed;
     private int bannerFailCount;
 
     private enum BannerPhase { None, Loading, WaitingToRetry, Loaded }
 
     protected abstract string NetworkName { get; }
 
-    public override void ShowBanner()
+    public void ShowBanner()
     {
         if (!IsNetworkReady) return;
-        isBannerWanted = true;
+        bannerShowed = true;
         if (bannerPhase == BannerPhase.None) LoadBanner();
         else if (bannerPhase == BannerPhase.Loaded) PresentBanner();
     }
 
-    public override void HideBanner()
+    public void HideBanner()
     {
-        isBannerWanted = false;
+        bannerShowed = false;
         if (bannerPhase != BannerPhase.Loaded) return;
         SetBannerVisible(false);
-        Later.NextFrame(OnBannerHidden);
+        AtEndOfFrame(OnBannerHidden);
     }
 
     public void OnBannerLoaded()
     {
         (bannerPhase, bannerFailCount) = (BannerPhase.Loaded, 0);
-        ReportBannerShown();
-        if (isBannerWanted) PresentBanner();
+        BannerShowEvent?.Invoke();
+        if (bannerShowed) PresentBanner();
         else HideBanner();
     }
 
@@ -44,15 +42,15 @@ public abstract partial class MediationProvider
     {
         DestroyBanner();
         bannerPhase = BannerPhase.WaitingToRetry;
-        ReportBannerFailed();
-        Later.After(++bannerFailCount * RetryStepSeconds, () =>
+        BannerIsNotShownEvent?.Invoke();
+        After(++bannerFailCount * RetryStepSeconds, () =>
         {
             bannerPhase = BannerPhase.None;
-            if (isBannerWanted) LoadBanner();
+            if (bannerShowed) LoadBanner();
         });
     }
 
-    public void OnBannerClicked() => ReportBannerClicked(NetworkName);
+    public void OnBannerClicked() => ClickOnBannerEvent?.Invoke(NetworkName);
 
     protected abstract void RequestBanner();
 
@@ -60,7 +58,7 @@ public abstract partial class MediationProvider
 
     protected abstract void DestroyBanner();
 
-    protected virtual void OnBannerHidden() => ReportBannerHidden();
+    protected virtual void OnBannerHidden() => BannerHideEvent?.Invoke();
 
     private void LoadBanner()
     {
@@ -71,6 +69,6 @@ public abstract partial class MediationProvider
     private void PresentBanner()
     {
         SetBannerVisible(true);
-        ReportBannerShown();
+        BannerShowEvent?.Invoke();
     }
 }

@@ -6,15 +6,15 @@ namespace Pellucor.Quickvale;
 /// What the providers of both mediation SDKs do alike: keep an interstitial loaded, show it in place of a missing video
 /// when a remote switch says so, and tell the end of a video.
 /// </summary>
-public abstract partial class MediationProvider : AdsProvider, IMediationListener
+public abstract partial class MediationProvider : FrameBehaviour, IAdsProvider, IMediationListener
 {
     // A network may report the reward after the close.
     private const float VideoEndSeconds = 1;
 
-    private bool whileCachingInterstitial, isVideoShowed, wasRewarded;
+    protected AdImpressionTracker? impressionTracker;
+    protected bool consent;
+    private bool whileCachingInterstitial, useInterstitialAsVideo, isVideoShowed, wasRewarded;
     private string lastInterstitialPlacement = "", lastRewardedPlacement = "";
-
-    protected AdImpressionTracker ImpressionTracker { get; } = new();
 
     /// <summary>An interstitial is being shown.</summary>
     protected bool IsAdShow { get; private set; }
@@ -27,22 +27,26 @@ public abstract partial class MediationProvider : AdsProvider, IMediationListene
 
     protected abstract bool HasInterstitial { get; }
 
-    public override void StartCachingInterstitial()
+    public abstract void Initialize(string[] adUnitIds, bool autoInterstitialCaching);
+
+    public void SetConsent(bool hasConsent) => consent = hasConsent;
+
+    public void StartCachingInterstitial()
     {
         if (IsNetworkReady && !HasInterstitial) LoadInterstitial();
     }
 
-    public override bool IsInterstitialReady(string placement)
+    public bool IsInterstitialReady(string placement)
     {
         StartCachingInterstitial();
         return IsNetworkReady && HasInterstitial && !IsInterstitialCapped(placement);
     }
 
-    public override void ShowAdWithLocation(string locationName)
+    public void ShowAdWithLocation(string locationName)
     {
         if (IsAdShow || !IsInterstitialReady(locationName))
         {
-            UseInterstitialAsVideo = false;
+            useInterstitialAsVideo = false;
             return;
         }
         lastInterstitialPlacement = locationName;
@@ -50,40 +54,51 @@ public abstract partial class MediationProvider : AdsProvider, IMediationListene
         PresentInterstitial(locationName);
     }
 
-    public override bool IsVideoShowed() => isVideoShowed;
+    public abstract bool IsVideoAvailable(string placement);
 
-    public override void ShowVideo(string placement) => TryShowVideo(placement);
+    public bool IsVideoShowed() => isVideoShowed;
+
+    public virtual void ShowVideo(string placement) => TryShowVideo(placement);
 
     public abstract void OnImpression(Impression impression);
 
     public virtual void OnInterstitialLoaded() => EndInterstitialLoad(succeeded: true);
 
-    public void OnInterstitialOpened() => ReportInterstitialOpened(lastInterstitialPlacement, lastRewardedPlacement);
+    public void OnInterstitialOpened()
+    {
+        if (useInterstitialAsVideo) OnVideoDisplayEvent(realVideo: false);
+        else InterstitialDisplayEvent?.Invoke(lastInterstitialPlacement);
+    }
 
-    public virtual void OnInterstitialClicked() => ReportInterstitialClicked();
+    public virtual void OnInterstitialClicked()
+    {
+        if (useInterstitialAsVideo) OnVideoClickEvent(realVideo: false);
+        else InterstitialClickedEvent?.Invoke();
+    }
 
-    public virtual void OnInterstitialClosed() => EndInterstitial(ReportInterstitialClosed);
+    public virtual void OnInterstitialClosed() => EndInterstitial(EndOfAdEvent, () => VideoSuccessEvent?.Invoke(false));
 
-    public void OnInterstitialShowFailed() => EndInterstitial(() => ReportInterstitialFailed(lastRewardedPlacement));
+    public void OnInterstitialShowFailed() => EndInterstitial(
+        AdFailEvent, () => VideoFailEvent?.Invoke(lastRewardedPlacement + IAdsProvider.FallbackSuffix, false));
 
-    public virtual void OnVideoOpened() => OnVideoDisplayEvent(lastRewardedPlacement, realVideo: true);
+    public virtual void OnVideoOpened() => OnVideoDisplayEvent(realVideo: true);
 
     public virtual void OnVideoRewarded(string rewardName) => wasRewarded = true;
 
     public virtual void OnVideoClosed()
     {
         isVideoShowed = false;
-        Later.After(VideoEndSeconds, () =>
+        After(VideoEndSeconds, () =>
         {
             if (!wasRewarded) VideoCounts.CountCancelled();
-            ReportVideoEnded(wasRewarded);
+            (wasRewarded ? VideoSuccessEvent : VideoCaneceledEvent)?.Invoke(true);
         });
     }
 
     public virtual void OnVideoShowFailed()
     {
         isVideoShowed = false;
-        Later.NextFrame(FallBackOrFail);
+        AtEndOfFrame(FallBackOrFail);
         VideoCounts.CountFailed();
     }
 
@@ -106,23 +121,35 @@ public abstract partial class MediationProvider : AdsProvider, IMediationListene
 
     protected abstract void PresentVideo(string placement);
 
+    /// <summary>Runs a step later, unless the provider is destroyed before.</summary>
+    protected void After(float realSeconds, Action step) => Later.After(this, Wait.RealSeconds(realSeconds), step);
+
+    /// <inheritdoc cref="After"/>
+    protected void AtEndOfFrame(Action step) => Later.After(this, Wait.EndOfFrame, step);
+
+    protected void StartImpressionTracker()
+    {
+        impressionTracker = Item.AddChild<AdImpressionTracker>();
+        impressionTracker.Initialize();
+    }
+
     protected void AllowSocialAdvertsWithConsent()
     {
-        if (HasConsent) OutsideWorld.Current.Social.SetAdvertDataProcessingOptions([], country: 0, state: 0);
+        if (consent) OutsideWorld.Current.Social.SetAdvertDataProcessingOptions([], country: 0, state: 0);
     }
 
     protected void LoadInterstitial()
     {
         if (whileCachingInterstitial) return;
         whileCachingInterstitial = true;
-        ReportInterstitialRequest();
+        GetInterstitialRequestEvent?.Invoke();
         RequestInterstitial();
     }
 
     protected void EndInterstitialLoad(bool succeeded)
     {
         whileCachingInterstitial = false;
-        ReportInterstitialCached(succeeded);
+        (succeeded ? InterstitialCachedSuccessfulEvent : InterstitialCachedFailEvent)?.Invoke();
     }
 
     /// <summary>Answers whether the network was asked to show one.</summary>
@@ -131,7 +158,7 @@ public abstract partial class MediationProvider : AdsProvider, IMediationListene
         lastRewardedPlacement = placement;
         if (!IsVideoAvailable(placement))
         {
-            Later.NextFrame(FallBackOrFail);
+            AtEndOfFrame(FallBackOrFail);
             return false;
         }
         (isVideoShowed, wasRewarded) = (true, false);
@@ -141,23 +168,24 @@ public abstract partial class MediationProvider : AdsProvider, IMediationListene
         return true;
     }
 
-    private void EndInterstitial(Action report)
+    private void EndInterstitial(Action? report, Action reportAsVideo)
     {
         if (!IsAdShow) return;
-        IsAdShow = false;
-        report();
+        var due = useInterstitialAsVideo ? reportAsVideo : report;
+        (IsAdShow, useInterstitialAsVideo) = (false, false);
+        due?.Invoke();
         LoadInterstitial();
     }
 
     private void FallBackOrFail()
     {
-        var placement = lastRewardedPlacement + FallbackSuffix;
+        var placement = lastRewardedPlacement + IAdsProvider.FallbackSuffix;
         if (IsAdShow || !ShowsInterstitialOnVideoFail || !IsInterstitialReady(placement))
         {
-            ReportVideoFailed(lastRewardedPlacement);
+            VideoFailEvent?.Invoke(lastRewardedPlacement, true);
             return;
         }
-        UseInterstitialAsVideo = true;
+        useInterstitialAsVideo = true;
         ShowAdWithLocation(placement);
     }
 }

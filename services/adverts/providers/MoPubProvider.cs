@@ -3,11 +3,12 @@ using Wordtug.Services.Outside;
 namespace Pellucor.Quickvale;
 
 /// <summary>The provider for "ads_mediation" "MP". It loads every advert itself, and retries failures.</summary>
-public sealed class MoPubProvider(IMoPubSdk sdk) : MediationProvider, IMoPubListener
+public sealed class MoPubProvider : MediationProvider, IMoPubListener
 {
+    private readonly IMoPubSdk sdk = OutsideWorld.Current.MoPub;
     private string rewardedId = "", interstitialId = "", bannerId = "";
     private bool autoInterstitialCaching, whileVideoCaching;
-    private int videoFailCount, interstitialFailCount;
+    private int videoFailCount, interstitialFailCoint;
 
     protected override string NetworkName => "MoPub";
 
@@ -19,7 +20,7 @@ public sealed class MoPubProvider(IMoPubSdk sdk) : MediationProvider, IMoPubList
     public override void Initialize(string[] adUnitIds, bool autoInterstitialCaching)
     {
         EngineLog.Info("START Init MoPub");
-        ImpressionTracker.Initialize();
+        StartImpressionTracker();
         (rewardedId, interstitialId, bannerId) = (adUnitIds[0], adUnitIds[1], adUnitIds[2]);
         this.autoInterstitialCaching = autoInterstitialCaching;
         AllowSocialAdvertsWithConsent();
@@ -38,21 +39,21 @@ public sealed class MoPubProvider(IMoPubSdk sdk) : MediationProvider, IMoPubList
 
     public void OnSdkInitialized()
     {
-        EngineLog.Info($"MoPubProvider :: OnSdkInitializedEvent :: {HasConsent}");
-        sdk.SetPartnerConsent(HasConsent);
-        if (autoInterstitialCaching) Later.NextFrame(LoadInterstitial);
+        EngineLog.Info($"MoPubProvider :: OnSdkInitializedEvent :: {consent}");
+        sdk.SetPartnerConsent(consent);
+        if (autoInterstitialCaching) AtEndOfFrame(LoadInterstitial);
         LoadVideo();
     }
 
     public override void OnImpression(Impression impression)
     {
-        ImpressionTracker.TrackImpression(impression.ToData(), NetworkName, impression.Revenue);
+        impressionTracker?.TrackImpression(impression.ToData(), NetworkName, impression.Revenue);
         LogImpression(NetworkName, impression);
     }
 
     public override void OnInterstitialLoaded()
     {
-        interstitialFailCount = 0;
+        interstitialFailCoint = 0;
         base.OnInterstitialLoaded();
     }
 
@@ -70,7 +71,7 @@ public sealed class MoPubProvider(IMoPubSdk sdk) : MediationProvider, IMoPubList
             return;
         }
         EndInterstitialLoad(succeeded: false);
-        Later.After(interstitialFailCount++ * RetryStepSeconds, LoadInterstitial);
+        After(interstitialFailCoint++ * RetryStepSeconds, LoadInterstitial);
     }
 
     public void OnInterstitialExpired() => LoadInterstitial();
@@ -78,14 +79,14 @@ public sealed class MoPubProvider(IMoPubSdk sdk) : MediationProvider, IMoPubList
     public void OnVideoLoaded()
     {
         (whileVideoCaching, videoFailCount) = (false, 0);
-        ReportVideoCached(succeeded: true);
+        OnVideoCachedSuccessfulEvent();
     }
 
     public void OnVideoLoadFailed()
     {
         whileVideoCaching = false;
-        ReportVideoCached(succeeded: false);
-        Later.After(videoFailCount++ * RetryStepSeconds, LoadVideo);
+        OnVideoCachedFailEvent();
+        After(videoFailCount++ * RetryStepSeconds, LoadVideo);
     }
 
     public void OnVideoExpired() => LoadVideo();
@@ -93,7 +94,7 @@ public sealed class MoPubProvider(IMoPubSdk sdk) : MediationProvider, IMoPubList
     public override void OnVideoClosed()
     {
         base.OnVideoClosed();
-        LoadVideo();
+        AtEndOfFrame(LoadVideo);
     }
 
     protected override void RequestInterstitial() => sdk.RequestInterstitial(interstitialId);

@@ -17,8 +17,7 @@ public sealed class AdvertsService : AsyncCoreService, IAdvertsService
     private readonly Banners banners = new();
     private readonly Interstitials interstitials = new();
     private readonly Videos videos = new();
-    private readonly Endings untilStopped = new();
-    private string noAdsItem = "";
+    private AdvertsConfigNode configNode = new();
     private bool wasDisplayRestrictionsSemaphoreSet;
 
     public Semaphore DisplayRestrictions { get; } = new();
@@ -49,33 +48,32 @@ public sealed class AdvertsService : AsyncCoreService, IAdvertsService
 
     protected override void Initialize(Action<bool> finished)
     {
-        var node = Core.Config.GetDeserializedPropertyTree<AdvertsConfigNode>(AdvertsConfigNode.ConfigKey);
-        noAdsItem = node.noAdsStoreItem;
+        configNode = Core.Config.GetDeserializedPropertyTree<AdvertsConfigNode>(AdvertsConfigNode.ConfigKey);
         CheckNoAdsItem();   // first, so that the banners never begin
-        if (Core.Store is { } store)
-        {
-            store.ItemPurchaseSuccess += NoticePurchase;
-            untilStopped.Add(() => store.ItemPurchaseSuccess -= NoticePurchase);
-        }
-        banners.Initialize(node.banners, untilStopped);
-        interstitials.Initialize(node.interstitials, untilStopped);
-        videos.Initialize(node.video, untilStopped);
+        if (Core.Store is { } store) store.ItemPurchaseSuccess += NoticePurchase;
+        banners.Initialize(configNode.banners);
+        interstitials.Initialize(configNode.interstitials);
+        videos.Initialize(configNode.video);
         finished(true);
     }
 
     protected override void Deinitialize(Action finished)
     {
-        untilStopped.EndAll();
+        if (Core.Store is { } store) store.ItemPurchaseSuccess -= NoticePurchase;
+        banners.Deinitialize();
+        interstitials.Deinitialize();
+        videos.Deinitialize();
         finished();
     }
 
     private void NoticePurchase(string itemId)
     {
-        if (itemId == noAdsItem) CheckNoAdsItem();
+        if (itemId == configNode.noAdsStoreItem) CheckNoAdsItem();
     }
 
     private void CheckNoAdsItem()
     {
+        var noAdsItem = configNode.noAdsStoreItem;
         if (noAdsItem.Length == 0 || wasDisplayRestrictionsSemaphoreSet) return;
         if (Core.Store is not { } store)
             Log.Warning("No Ads Item functionality is unavailable because Store module is not installed.");

@@ -4,20 +4,24 @@ using Trelvane.UI;
 namespace Trelvane.Advertisements;
 
 /// <summary>Shows the banner of the first entry that fits the active state and the window in front.</summary>
-internal sealed class Banners : IBanners
+public sealed class Banners : IBanners
 {
+    private readonly Endings untilStopped = new();
+
     // Windows are followed only between two switches of state.
     private readonly Endings stateEvents = new(), windowEvents = new();
     private BannersConfig bannersConfig = new();
     private BannerConfig? currentConfig;
+    private bool isInitialized;
 
     public Semaphore DisplayRestrictions { get; } = new();
 
     private static IWindow? FocusedWindow => Core.UI?.GetCurrentFocusedWindow();
 
-    public void Initialize(BannersConfig config, Endings untilStopped)
+    public void Initialize(BannersConfig config)
     {
-        bannersConfig = config;
+        if (isInitialized) return;
+        (bannersConfig, isInitialized) = (config, true);
         var serviceLock = Core.Adverts.DisplayRestrictions;
         serviceLock.Locked += Withdraw;
         serviceLock.Unlocked += FollowStates;
@@ -33,6 +37,12 @@ internal sealed class Banners : IBanners
         });
         if (serviceLock.IsUnlocked) FollowStates();
         else Log.Info("Displaying ads is disabled. Banners won't be shown");
+    }
+
+    public void Deinitialize()
+    {
+        untilStopped.EndAll();
+        isInitialized = false;
     }
 
     private void Withdraw()
@@ -57,14 +67,14 @@ internal sealed class Banners : IBanners
     private void LeaveState(IState? previous, IState? next)
     {
         windowEvents.EndAll();
-        Log.InfoFormat("State will change '{0}' >>> '{1}'", previous?.Identifier ?? "null", next?.Identifier ?? "null");
+        Log.InfoFormat("State will change '{0}' >>> '{1}'", NameOf(previous), NameOf(next));
         Hide();
     }
 
     private void EnterState(IState? previous, IState? current)
     {
         FollowWindows();
-        Log.InfoFormat("State changed '{0}' >>> '{1}'", previous?.Identifier ?? "null", current?.Identifier ?? "null");
+        Log.InfoFormat("State changed '{0}' >>> '{1}'", NameOf(previous), NameOf(current));
         TryShow(current, FocusedWindow);
     }
 
@@ -104,7 +114,7 @@ internal sealed class Banners : IBanners
 
     private void TryShow(IState? state, IWindow? window)
     {
-        Log.InfoFormat("Try showing banner. State = {0}, Window = {1}", state?.Identifier, window?.Key);
+        Log.InfoFormat("Try showing banner. State = {0}, Window = {1}", NameOf(state), NameOf(window));
         if (DisplayRestrictions.IsLocked || Core.Adverts.DisplayRestrictions.IsLocked)
             Log.Info("Won't show banner as it's blocked from outside");
         else if (FindValid(state, window) is not { } valid) Log.Info("Try showing banner, but no valid banner found.");
@@ -122,7 +132,7 @@ internal sealed class Banners : IBanners
     private void TryHide(IWindow? window)
     {
         var state = Core.States?.Active;
-        Log.InfoFormat("Try hiding banner. State = {0}, Window = {1}", state?.Identifier, window?.Key);
+        Log.InfoFormat("Try hiding banner. State = {0}, Window = {1}", NameOf(state), NameOf(window));
         if (FindValid(state, window) is null) Hide();
     }
 
@@ -136,9 +146,13 @@ internal sealed class Banners : IBanners
 
     private BannerConfig? FindValid(IState? state, IWindow? window)
     {
-        Log.InfoFormat("TryGetValidBanner state = {0}, window = {1}", state?.Identifier, window?.Key);
+        Log.InfoFormat("TryGetValidBanner state = {0}, window = {1}", NameOf(state), NameOf(window));
         if (state is null) return null;
         return bannersConfig.configs.Find(
             entry => entry.contexts.Exists(one => one.Matches(state.Identifier, window?.Key)));
     }
+
+    private static string NameOf(IState? state) => state?.Identifier ?? "null";
+
+    private static string NameOf(IWindow? window) => window?.Key ?? "null";
 }

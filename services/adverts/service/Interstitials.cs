@@ -4,15 +4,15 @@ using Trelvane.Plugins;
 namespace Trelvane.Advertisements;
 
 /// <summary>Shows the plug-in's interstitials by key, one at a time and only at every so many requests.</summary>
-internal sealed class Interstitials : IInterstitials
+public sealed class Interstitials : IInterstitials
 {
     private const string IntervalKeyAppendix = "_interval";
 
-    private readonly Dictionary<string, int> callCounts = [];
-
-    // None while the service does not run.
-    private InterstitialsConfig? interstitialsConfig;
-    private Request? current;
+    private readonly Dictionary<string, InterstitialData> interstitialData = [];
+    private readonly Endings untilStopped = new();
+    private bool isInitialized;
+    private InterstitialsConfig interstitialsConfig = new();
+    private Request? currentInterstitial;
 
     public event Action<string?>? WillShow;
     public event Action<string?>? ShowFailed;
@@ -20,13 +20,16 @@ internal sealed class Interstitials : IInterstitials
 
     private static IInterstitial Plugin => AdvertsService.Plugin.Interstitial;
 
-    public void Initialize(InterstitialsConfig config, Endings untilStopped)
+    public void Initialize(InterstitialsConfig config)
     {
-        interstitialsConfig = config;
-        callCounts.Clear();
+        if (isInitialized) return;
+        (interstitialsConfig, isInitialized) = (config, true);
         var plugin = Plugin;
         foreach (var entry in config.configs)
+        {
+            interstitialData[entry.key] = new InterstitialData();
             plugin.Cache(entry.pmVariant);
+        }
         plugin.InterstitialWillShow += Begin;
         plugin.InterstitialHide += Close;
         plugin.InterstitialShowFail += Fail;
@@ -35,8 +38,13 @@ internal sealed class Interstitials : IInterstitials
             plugin.InterstitialWillShow -= Begin;
             plugin.InterstitialHide -= Close;
             plugin.InterstitialShowFail -= Fail;
-            interstitialsConfig = null;
         });
+    }
+
+    public void Deinitialize()
+    {
+        untilStopped.EndAll();
+        isInitialized = false;
     }
 
     public void Show(string interstitialKey, Action<bool>? callback = null)
@@ -48,7 +56,7 @@ internal sealed class Interstitials : IInterstitials
             return;
         }
         Log.InfoFormat("Display interstitial '{0}'", entry.key);
-        current = new Request(entry, callback);
+        currentInterstitial = new Request(entry, callback);
         Plugin.Cache(entry.pmVariant);
         Plugin.ShowCached(entry.pmVariant);
     }
@@ -63,7 +71,7 @@ internal sealed class Interstitials : IInterstitials
     /// <summary>The entry to show now; none when the request is refused, and the log says why.</summary>
     private InterstitialConfig? Admit(string key)
     {
-        if (interstitialsConfig is null) return null;
+        if (!isInitialized) return null;
         if (Core.Adverts.DisplayRestrictions.IsLocked)
             Log.WarningFormat("Cannot show interstitial '{0}', displaying adverts is blocked", key);
         else if (Find(key) is not { } entry)
@@ -71,7 +79,7 @@ internal sealed class Interstitials : IInterstitials
         else if (!CountRequest(entry))
             Log.InfoFormat("Cannot show interstitial '{0}'. Interval of '{1}' was not yet reached.", key,
                 entry.interval);
-        else if (current is not null)
+        else if (currentInterstitial is not null)
             Log.InfoFormat(
                 "Cannot show interstitial '{0}'. Another show interstitial is currently being processed.", key);
         else
@@ -79,7 +87,7 @@ internal sealed class Interstitials : IInterstitials
         return null;
     }
 
-    private InterstitialConfig? Find(string key) => interstitialsConfig?.configs.Find(entry => entry.key == key);
+    private InterstitialConfig? Find(string key) => interstitialsConfig.configs.Find(entry => entry.key == key);
 
     /// <summary>Answers whether this request is the last of its interval.</summary>
     private bool CountRequest(InterstitialConfig entry)
@@ -87,14 +95,15 @@ internal sealed class Interstitials : IInterstitials
         var remote = Core.Plugins?.Config.GetParameter((entry.key + IntervalKeyAppendix).ToUpperInvariant(), "");
         var interval = int.TryParse(remote, CultureInfo.InvariantCulture, out var parsed)
             ? (uint)parsed : entry.interval;
-        return interval == 0 || (callCounts[entry.key] = callCounts.GetValueOrDefault(entry.key) + 1) % interval == 0;
+        return interval == 0 || !interstitialData.TryGetValue(entry.key, out var data)
+            || ++data.callCount % interval == 0;
     }
 
     private void Begin(string variant)
     {
         Log.InfoFormat("InterstitialOnInterstitialWillShow '{0}'", variant);
         AdvertsService.ShowActivity(transition: false);
-        Guard.Each(WillShow, hearer => hearer(current?.Entry.key));
+        Guard.Each(WillShow, hearer => hearer(currentInterstitial?.Entry.key));
     }
 
     private void Close(string variant)
@@ -112,8 +121,8 @@ internal sealed class Interstitials : IInterstitials
     // The caller hears last, because it may ask for the next interstitial at once.
     private void End(bool wasShown)
     {
-        var ended = current;
-        current = null;
+        var ended = currentInterstitial;
+        currentInterstitial = null;
         AdvertsService.HideActivity(transition: false);
         if (ended is not null) Plugin.Cache(ended.Entry.pmVariant);
         Guard.Each(ended?.Callback, hearer => hearer(wasShown));
@@ -121,4 +130,9 @@ internal sealed class Interstitials : IInterstitials
     }
 
     private sealed record Request(InterstitialConfig Entry, Action<bool>? Callback);
+
+    private sealed class InterstitialData
+    {
+        public int callCount;
+    }
 }

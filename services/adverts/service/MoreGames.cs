@@ -1,7 +1,7 @@
 namespace Trelvane.Advertisements;
 
 /// <summary>Opens the plug-in's page of other games, whatever the display restrictions say.</summary>
-internal sealed class MoreGames : IMoreGames
+public sealed class MoreGames : IMoreGames
 {
     public event Action? WillShow;
 

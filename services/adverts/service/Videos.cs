@@ -6,10 +6,12 @@ namespace Trelvane.Advertisements;
 /// <summary>Shows the plug-in's rewarded videos by key, behind the activity cover.</summary>
 public sealed class Videos : IVideos
 {
+    private readonly Endings untilStopped = new();
+    private bool isInitialized;
     private VideosConfig? config;
 
     // The activity cover is held exactly while there is one.
-    private Request? pending;
+    private Request? currentVideo;
 
     public event Action<string>? PlaybackWillStart;
     public event Action<string>? PlaybackFinished;
@@ -35,8 +37,8 @@ public sealed class Videos : IVideos
             Answer(videoAdKey, callback, VideoPlaybackResult.Failed);
             return;
         }
-        var replaced = pending;
-        pending = new Request(entry, callback);
+        var replaced = currentVideo;
+        currentVideo = new Request(entry, callback);
         if (replaced is null) AdvertsService.ShowActivity();
         Plugin.Show(entry.pmVariant, videoAdPlacement);
         if (replaced is not null) Answer(replaced.Entry.key, replaced.Callback, VideoPlaybackResult.Failed);
@@ -55,9 +57,10 @@ public sealed class Videos : IVideos
         return false;
     }
 
-    internal void Initialize(VideosConfig videosConfig, Endings untilStopped)
+    public void Initialize(VideosConfig videosConfig)
     {
-        config = videosConfig;
+        if (isInitialized) return;
+        (config, isInitialized) = (videosConfig, true);
         var plugin = Plugin;
         plugin.ShowingSuccess += Succeed;
         plugin.ShowingFail += Fail;
@@ -70,6 +73,12 @@ public sealed class Videos : IVideos
             plugin.ShowingCancel -= Cancel;
             plugin.AvailabilityChange -= ReportAvailability;
         });
+    }
+
+    public void Deinitialize()
+    {
+        untilStopped.EndAll();
+        isInitialized = false;
     }
 
     private VideoConfig? Find(string key) => config?.configs.Find(entry => entry.key == key);
@@ -91,9 +100,9 @@ public sealed class Videos : IVideos
     // The caller hears last, because it may ask for the next video at once.
     private void End(string report, VideoPlaybackResult result, MessageDialogContent? popup)
     {
-        Log.InfoFormat("{0} of key:'{1}'", report, pending?.Entry.key ?? "null");
-        if (pending is not { } ended) return;
-        pending = null;
+        Log.InfoFormat("{0} of key:'{1}'", report, currentVideo?.Entry.key ?? "null");
+        if (currentVideo is not { } ended) return;
+        currentVideo = null;
         AdvertsService.HideActivity();
         if (popup is not null && ended.Entry.showFailurePopups) Core.UI?.GetWindow<IMessageDialogWindow>()?.Show(popup);
         Answer(ended.Entry.key, ended.Callback, result);

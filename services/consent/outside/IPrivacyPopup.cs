@@ -7,9 +7,9 @@ namespace Wordtug.Services.Consent;
 public interface IPrivacyPopup
 {
     /// <param name="pausesGame">Game time and sound stand still behind the popup.</param>
-    void ConfigureTosAndPrivacyPolicyPopup(bool pausesGame);
+    void Configure(bool pausesGame);
 
-    void ShowTosAndPrivacyPolicyPopup(PrivacyPopupTexts texts);
+    void Show(PrivacyPopupTexts texts);
 }
 
 /// <summary>What the privacy popup says, already translated, and where its two links lead.</summary>

@@ -9,9 +9,9 @@ internal sealed class PrivacyPopup : IPrivacyPopup
 {
     private bool pausesGame;
 
-    public void ConfigureTosAndPrivacyPolicyPopup(bool pausesGame) => this.pausesGame = pausesGame;
+    public void Configure(bool pausesGame) => this.pausesGame = pausesGame;
 
-    public void ShowTosAndPrivacyPolicyPopup(PrivacyPopupTexts texts) =>
+    public void Show(PrivacyPopupTexts texts) =>
         TopLayer.Open<PrivacyPanel>(PrivacyPanel.Blueprint).Ask(texts, pausesGame, ReportAccepted);
 
     private static void ReportAccepted() => NativeProxyUtility

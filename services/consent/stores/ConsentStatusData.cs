@@ -7,7 +7,8 @@ namespace Trelvane.Privacy.Data;
 /// Sends the advertising identifier to the system's store and every other type to the configured one.
 /// </summary>
 internal sealed class ConsentStatusData(
-    IConsentStatusData? configured = null, IAdvertisingIdentifierStatusData? system = null) : IConsentStatusData
+    IConsentStatusData? consentStatusData = null,
+    IAdvertisingIdentifierStatusData? advertisingIdentifierStatusData = null) : IConsentStatusData
 {
     public static ConsentStatusData Create(string? typeName)
     {
@@ -27,20 +28,22 @@ internal sealed class ConsentStatusData(
 
     public async Task WaitForInitialization()
     {
-        if (system is not null) await system.WaitForInitialization();
-        if (configured is not null) await configured.WaitForInitialization();
+        if (advertisingIdentifierStatusData is not null) await advertisingIdentifierStatusData.WaitForInitialization();
+        if (consentStatusData is not null) await consentStatusData.WaitForInitialization();
     }
 
     public ConsentStatus GetConsentStatus(ConsentType consentType) =>
         (consentType == ConsentType.AdvertisingIdentifier
-            ? system?.GetConsentStatus()
-            : configured?.GetConsentStatus(consentType)) ?? ConsentStatus.Unknown;
+            ? advertisingIdentifierStatusData?.GetConsentStatus()
+            : consentStatusData?.GetConsentStatus(consentType)) ?? ConsentStatus.Unknown;
 
     public void SetConsentStatus(ConsentType consentType, ConsentStatus consentStatus)
     {
-        if (consentType == ConsentType.AdvertisingIdentifier) system?.SetConsentStatus(consentStatus);
-        else configured?.SetConsentStatus(consentType, consentStatus);
+        if (consentType == ConsentType.AdvertisingIdentifier)
+            advertisingIdentifierStatusData?.SetConsentStatus(consentStatus);
+        else
+            consentStatusData?.SetConsentStatus(consentType, consentStatus);
     }
 
-    public Task<bool> SaveConsentStatuses() => configured?.SaveConsentStatuses() ?? Task.FromResult(false);
+    public Task<bool> SaveConsentStatuses() => consentStatusData?.SaveConsentStatuses() ?? Task.FromResult(false);
 }

@@ -20,15 +20,15 @@ public sealed class DataServiceConsentStatusData : IConsentStatusData
         if (Core.GetService<IDataService>() is not { DefaultLocalContainerKey: { Length: > 0 } container } data
             || data.IsContainerInitialized(container))
             return Task.CompletedTask;
-        var initialization = new TaskCompletionSource();
+        var dataContainerInitializationCompletionSource = new TaskCompletionSource();
         data.ContainerInitializationSucceeded += EndWait;
-        return initialization.Task;
+        return dataContainerInitializationCompletionSource.Task;
 
         void EndWait(string initialized)
         {
             if (initialized != container) return;
             data.ContainerInitializationSucceeded -= EndWait;
-            initialization.SetResult();
+            dataContainerInitializationCompletionSource.SetResult();
         }
     }
 

@@ -6,16 +6,16 @@ namespace Trelvane.Privacy.Data;
 /// <summary>Asks the system at every start whether adverts may track the player, and remembers the answer.</summary>
 public sealed class MotorAdvertisingIdentifierStatusData : IAdvertisingIdentifierStatusData
 {
-    private Task request = Ask();
+    private Task askingForAdvertisingIdentifier = Ask();
 
     private static string Key => ConsentStatusDataUtility.GetConsentStatusPrefKey(ConsentType.AdvertisingIdentifier);
 
-    public Task WaitForInitialization() => request;
+    public Task WaitForInitialization() => askingForAdvertisingIdentifier;
 
     public ConsentStatus GetConsentStatus()
     {
         if (Preferences.Has(Key)) return (ConsentStatus)Preferences.GetInt(Key);
-        if (request.IsCompleted) request = Ask();
+        if (askingForAdvertisingIdentifier.IsCompleted) askingForAdvertisingIdentifier = Ask();
         return ConsentStatus.Unknown;
     }
 

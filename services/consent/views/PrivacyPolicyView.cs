@@ -1,4 +1,5 @@
 using System.Threading.Tasks;
+using Wordtug.Services.Consent;
 using Wordtug.Services.Outside;
 
 namespace Trelvane.Privacy;
@@ -14,6 +15,14 @@ public sealed class PrivacyPolicyView : IConsentView
     private bool isOpen;
 
     public ConsentType SupportedConsentTypes => ConsentType.All & ~ConsentType.AdvertisingIdentifier;
+
+    /// <param name="pausesGame">Game time and sound stand still behind the popup.</param>
+    public static void ConfigureTosAndPrivacyPolicyPopup(bool pausesGame) =>
+        OutsideWorld.Current.PrivacyPopup.Configure(pausesGame);
+
+    /// <summary>Only shows the popup; <see cref="Show"/> also waits for its end and grants the consent.</summary>
+    public static void ShowTosAndPrivacyPolicyPopup(PrivacyPopupTexts texts) =>
+        OutsideWorld.Current.PrivacyPopup.Show(texts);
 
     public async Task<ConsentViewResult> Show(IReadOnlyList<ConsentAnswer> statuses)
     {
@@ -32,9 +41,8 @@ public sealed class PrivacyPolicyView : IConsentView
             NativeProxyUtility.RemoveNativeProxy<PrivacyPolicyViewController>(ProxyObjectName);
             closing.TrySetResult();
         };
-        var popup = OutsideWorld.Current.PrivacyPopup;
-        popup.ConfigureTosAndPrivacyPolicyPopup(node.pauseMotorWhenDisplayingPopup);
-        popup.ShowTosAndPrivacyPolicyPopup(node.Translate());
+        ConfigureTosAndPrivacyPolicyPopup(node.pauseMotorWhenDisplayingPopup);
+        ShowTosAndPrivacyPolicyPopup(node.Translate());
         return closing.Task;
     }
 }

@@ -19,8 +19,8 @@ public interface IRemoteListener
     void OnFetchSucceeded();
     void OnFetchFailed();
 
-    void ConfigInitialized(string message) => OnInitializeSucceeded();
-    void ConfigLoadFailed(string message) => OnFetchFailed();
+    void ConfigInitialized(string message);
+    void ConfigLoadFailed(string message);
 
     /// <summary>A good fetch, with the parameters as the members of a JSON object.</summary>
     void ConfigJsonReceiver(string json);

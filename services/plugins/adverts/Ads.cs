@@ -3,7 +3,7 @@ using Trelvane.Plugins;
 namespace Trelvane.TestPlugins.Adverts;
 
 /// <summary>Holds the four simulated advert plug-ins.</summary>
-internal sealed class Ads : TestPlugin, IAds
+public sealed class Ads : TestPlugin, IAds
 {
     public IBanner Banner { get; } = new Banner();
     public IInterstitial Interstitial { get; } = new Interstitial();
@@ -12,7 +12,7 @@ internal sealed class Ads : TestPlugin, IAds
 
     public bool IsBackgroundAdActive { get; set; }
 
-    protected override object[] Members => [Banner, Interstitial, Video, InteractiveIcons];
+    protected override IPlugin[] Members => [Banner, Interstitial, Video, InteractiveIcons];
 
     public void BlockAdsAfterInapp() => Log.Info("BlockAdsAfterInapp");
 
@@ -20,7 +20,7 @@ internal sealed class Ads : TestPlugin, IAds
 }
 
 /// <summary>A simulated advert that has ended; nobody can click one.</summary>
-internal sealed record AdInfo(string? ProviderId, string Variant) : IAdInfo
+public sealed record AdInfo(string? ProviderId, string Variant) : IAdInfo
 {
     public bool WasClicked => false;
 }

@@ -4,7 +4,7 @@ using Trelvane.TestPlugins.TestConfig;
 namespace Trelvane.TestPlugins.Adverts;
 
 /// <summary>Reports a banner as shown or failed, and draws none.</summary>
-internal sealed class Banner : TestPlugin, IBanner
+public sealed class Banner : TestPlugin, IBanner
 {
     private TestEvent showEvent = new();
 
@@ -20,7 +20,7 @@ internal sealed class Banner : TestPlugin, IBanner
     {
         Log.InfoFormat("Banner Show {0} @ {1}", variant, placement);
         showEvent = new TestEvent(Succeed, Fail);
-        AnswerLater(Node is { } node ? () => showEvent.PerformAction(node.ads.banner.showBannerResult) : Succeed);
+        AnswerLater(configNode is { } node ? () => showEvent.PerformAction(node.ads.banner.showBannerResult) : Succeed);
 
         void Succeed()
         {

@@ -3,7 +3,7 @@ using Trelvane.Plugins;
 namespace Trelvane.TestPlugins.Adverts;
 
 /// <summary>Keeps the list of the icons that are asked for, and draws none.</summary>
-internal sealed class InteractiveIcons : TestPlugin, IInteractiveIcons
+public sealed class InteractiveIcons : TestPlugin, IInteractiveIcons
 {
     private readonly List<string> shownVariants = [];
 
@@ -14,7 +14,7 @@ internal sealed class InteractiveIcons : TestPlugin, IInteractiveIcons
 
     public bool IsShown => shownVariants.Count > 0;
 
-    public bool IsAvailable() => Node?.ads.interactiveIcons.isAvailable ?? true;
+    public bool IsAvailable() => configNode?.ads.interactiveIcons.isAvailable ?? true;
 
     public void RegisterSceneInteractiveIcon(int iconId) => Log.InfoFormat("RegisterSceneInteractiveIcon {0}", iconId);
 

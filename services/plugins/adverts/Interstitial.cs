@@ -5,7 +5,7 @@ using Trelvane.TestPlugins.Utilities;
 namespace Trelvane.TestPlugins.Adverts;
 
 /// <summary>Reports an interstitial as closed or failed after a moment, and draws none.</summary>
-internal sealed class Interstitial : TestPlugin, IInterstitial
+public sealed class Interstitial : TestPlugin, IInterstitial
 {
     private const string Provider = "TestInterstitial";
 
@@ -26,8 +26,10 @@ internal sealed class Interstitial : TestPlugin, IInterstitial
         InterstitialWillShow?.Invoke(variant);
         IsShown = true;
         showEvent = new TestEvent(Succeed, Fail);
-        if (Node is { } node) AnswerLater(() => showEvent.PerformAction(node.ads.interstitial.showInterstitialResult));
-        else Utils.InvokeAfterRealtimeRandom(Succeed, 0.2f, 0.8f);
+        if (configNode is { } node)
+            AnswerLater(() => showEvent.PerformAction(node.ads.interstitial.showInterstitialResult));
+        else
+            Utils.InvokeAfterRealtimeRandom(Succeed, 0.2f, 0.8f);
 
         void Succeed()
         {
@@ -46,7 +48,7 @@ internal sealed class Interstitial : TestPlugin, IInterstitial
 
     public void ShowMoreGames() => Log.Info("Show More Games");
 
-    public bool IsMoreGamesAvailable() => Node?.ads.interstitial.isMoreGamesAvailable ?? true;
+    public bool IsMoreGamesAvailable() => configNode?.ads.interstitial.isMoreGamesAvailable ?? true;
 
     public void Cache(string variant) => Log.InfoFormat("Cache interstitial {0}", variant);
 

@@ -7,7 +7,7 @@ using Wordtug.Services.Outside;
 namespace Trelvane.TestPlugins.Adverts;
 
 /// <summary>A rewarded video that ends as the node says, or as the player ends it on the advert panel.</summary>
-internal sealed class Video : TestPlugin, IVideo
+public sealed class Video : TestPlugin, IVideo
 {
     private const string Provider = "TestVideo";
 
@@ -26,11 +26,11 @@ internal sealed class Video : TestPlugin, IVideo
 
     public void Show(string variant = "", string? placement = null)
     {
-        var (wasShowing, isConfigured) = (IsShowing, Node is not null);
+        var (wasShowing, isConfigured) = (IsShowing, configNode is not null);
         (ShownVariant, IsShowing) = (variant, true);
         ShowingStart?.Invoke(variant);
         showEvent = new TestEvent(Succeed, () => End(null, ShowingFail), () => End(null, ShowingCancel));
-        if (Node?.ads.video is not { } config) Utils.InvokeAfterRealtimeRandom(Succeed, 0.3f, 0.5f);
+        if (configNode?.ads.video is not { } config) Utils.InvokeAfterRealtimeRandom(Succeed, 0.3f, 0.5f);
         else if (config is not { showsPanel: true, showVideoResult: ActionResultExtended.Success })
             AnswerLater(() => showEvent.PerformAction(config.showVideoResult));
         else if (!wasShowing)   // a panel that is up serves the newer request
@@ -48,7 +48,7 @@ internal sealed class Video : TestPlugin, IVideo
 
     public void Cache(string variant) => Log.InfoFormat("Cache video '{0}'", variant);
 
-    public bool IsAvailable(string variant) => Node?.ads.video switch
+    public bool IsAvailable(string variant) => configNode?.ads.video switch
     {
         null => true,
         { isAvailable: false } => false,

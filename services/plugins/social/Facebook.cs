@@ -5,7 +5,7 @@ using Trelvane.TestPlugins.Utilities;
 namespace Trelvane.TestPlugins.Social;
 
 /// <summary>A social network whose logins and invitations end as the node says.</summary>
-internal sealed class Facebook : TestPlugin, IFacebook
+public sealed class Facebook : TestPlugin, IFacebook
 {
     public event Action? Initialized;
     public event Action<FacebookLoginResult?>? LoginSuccess;
@@ -21,7 +21,7 @@ internal sealed class Facebook : TestPlugin, IFacebook
 
     public bool IsAvailable => Account?.isAvailable ?? false;
 
-    private FacebookConfig? Account => Node?.social.facebook;
+    private FacebookConfig? Account => configNode?.social.facebook;
 
     public bool IsLoggedIn() => Account?.isLoggedIn ?? false;
 
@@ -65,7 +65,7 @@ internal sealed class Facebook : TestPlugin, IFacebook
 
     public void Like() => Log.Info("Facebook like");
 
-    protected override void Initialize()
+    public override void Initialize()
     {
         base.Initialize();
         if (IsInitialized) Initialized?.Invoke();

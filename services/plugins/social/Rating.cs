@@ -5,7 +5,7 @@ using Trelvane.TestPlugins.Utilities;
 namespace Trelvane.TestPlugins.Social;
 
 /// <summary>A rating page that opens nothing and ends as the node says.</summary>
-internal sealed class Rating : TestPlugin, IRating
+public sealed class Rating : TestPlugin, IRating
 {
     private Action<bool>? ratingCallback;
 
@@ -13,14 +13,14 @@ internal sealed class Rating : TestPlugin, IRating
     public event Action? RatingSuccess;
     public event Action? RatingFail;
 
-    public bool IsAvailable() => Node?.social.rating.isAvailable ?? false;
+    public bool IsAvailable() => configNode?.social.rating.isAvailable ?? false;
 
     public void OpenRatePage(Action<bool>? callback)
     {
         ratingCallback = callback;
         RatingPageOpened?.Invoke();
         var showEvent = new TestEvent(() => End(hasRated: true), () => End(hasRated: false));
-        if (Node is { } node) AnswerLater(() => showEvent.PerformAction(node.social.rating.ratingResult));
+        if (configNode is { } node) AnswerLater(() => showEvent.PerformAction(node.social.rating.ratingResult));
         else Utils.InvokeAfterRealtimeRandom(() => End(hasRated: true), 0.3f, 0.5f);
     }
 

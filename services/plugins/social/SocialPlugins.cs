@@ -4,7 +4,7 @@ using Trelvane.Plugins;
 namespace Trelvane.TestPlugins.Social;
 
 /// <summary>Holds the six simulated social plug-ins; none reaches a network or another program.</summary>
-internal sealed class SocialPlugins : TestPlugin, ISocial
+public sealed class SocialPlugins : TestPlugin, ISocial
 {
     public IFacebook Facebook { get; } = new Facebook();
     public ITwitter Twitter { get; } = new Twitter();
@@ -13,7 +13,7 @@ internal sealed class SocialPlugins : TestPlugin, ISocial
     public IWhatsapp Whatsapp { get; } = new Whatsapp();
     public IRating Rating { get; } = new Rating();
 
-    protected override object[] Members => [Facebook, Twitter, Sms, Mail, Whatsapp, Rating];
+    protected override IPlugin[] Members => [Facebook, Twitter, Sms, Mail, Whatsapp, Rating];
 
     public void OpenSharePanel(string[] messages, string mailTitle, Vector2 screenPosition) =>
         Log.Info("Open Share Panel");

@@ -4,7 +4,7 @@ using Trelvane.TestPlugins.TestConfig;
 namespace Trelvane.TestPlugins.Social;
 
 /// <summary>Writes tweets to the log; following ends as the node says.</summary>
-internal sealed class Twitter : TestPlugin, ITwitter
+public sealed class Twitter : TestPlugin, ITwitter
 {
     private TestEvent followEvent = new(), followCheckEvent = new();
 
@@ -13,7 +13,7 @@ internal sealed class Twitter : TestPlugin, ITwitter
     public event Action<string, bool>? FollowCheckSuccess;
     public event Action<string>? FollowCheckFail;
 
-    public bool CanTweet() => Node?.social.twitter.canTweet ?? false;
+    public bool CanTweet() => configNode?.social.twitter.canTweet ?? false;
 
     public void Tweet(string status, string? imagePath = null, string? link = null) =>
         Log.InfoFormat("Tweet {0}", status);
@@ -22,7 +22,7 @@ internal sealed class Twitter : TestPlugin, ITwitter
 
     public void Follow(string user, Action<string>? succeeded, Action<string>? failed)
     {
-        if (Node is not { } node)
+        if (configNode is not { } node)
         {
             AnswerLater(() => failed?.Invoke(user));
             return;
@@ -35,7 +35,7 @@ internal sealed class Twitter : TestPlugin, ITwitter
 
     public void CheckTwitterFollow(string user, Action<string, bool>? succeeded, Action<string>? failed)
     {
-        if (Node is not { } node)
+        if (configNode is not { } node)
         {
             AnswerLater(() => FollowCheckFail?.Invoke(user));
             return;

@@ -3,7 +3,7 @@ using Trelvane.Plugins;
 namespace Trelvane.TestPlugins;
 
 /// <summary>An account whose log-in ends as the node says; it keeps no achievements and no scores.</summary>
-internal sealed class GameServicesPlugin : TestPlugin, IGameServices
+public sealed class GameServicesPlugin : TestPlugin, IGameServices
 {
     private const float AutoLoginSeconds = 1;
 
@@ -13,7 +13,7 @@ internal sealed class GameServicesPlugin : TestPlugin, IGameServices
     public event Action? LoginFail;
     public event Action? LoggedOut;
 
-    private GameServicesConfig? Account => Node?.gameServices;
+    private GameServicesConfig? Account => configNode?.gameServices;
 
     public bool IsAvailable() => Account?.isAvailable ?? true;
 
@@ -58,14 +58,14 @@ internal sealed class GameServicesPlugin : TestPlugin, IGameServices
         LoggedOut?.Invoke();
     }
 
-    protected override void Initialize()
+    public override void Initialize()
     {
         base.Initialize();
         isAutoLoginPending = Account is { autoLoginOnInitialization: true };
         if (isAutoLoginPending) Core.FrameBehaviourHost.InvokeAfterRealtime(LogInAutomatically, AutoLoginSeconds);
     }
 
-    protected override void Deinitialize()
+    public override void Deinitialize()
     {
         if (isAutoLoginPending) Core.FrameBehaviourHost.CancelInvokeAfter(LogInAutomatically);
     }

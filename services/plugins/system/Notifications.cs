@@ -3,22 +3,22 @@ using Trelvane.Plugins;
 namespace Trelvane.TestPlugins;
 
 /// <summary>Hands out the messages that the node lists; no others arrive.</summary>
-internal sealed class PushNotification : TestPlugin, IPushNotification
+public sealed class PushNotification : TestPlugin, IPushNotification
 {
     public event Action<Push>? NotificationReceived { add { } remove { } }
     public event Action<string>? RegisterForPushNotifications { add { } remove { } }
     public event Action<IReadOnlyDictionary<string, string>>? LaunchAfterNotificationWithParams { add { } remove { } }
 
-    public List<Push> Notifications => Node?.pushNotification.notifications ?? [];
+    public List<Push> Notifications => configNode?.pushNotification.notifications ?? [];
 
-    public string PushToken => Node?.pushNotification.pushToken ?? "";
+    public string PushToken => configNode?.pushNotification.pushToken ?? "";
 
     public void SetNotificationAlert(bool isEnabled) =>
         Log.InfoFormat("Push notification state enabled = {0}", isEnabled);
 }
 
 /// <summary>Writes reminders to the log and schedules none.</summary>
-internal sealed class LocalNotification : ILocalNotification
+public sealed class LocalNotification : ILocalNotification
 {
     public event Action<IReadOnlyDictionary<string, string>>? LaunchAfterLocalNotification { add { } remove { } }
 

@@ -3,7 +3,7 @@ using Trelvane.Plugins.Privacy;
 namespace Trelvane.TestPlugins;
 
 /// <summary>Answers with the consents that the node lists, and asks the player nothing.</summary>
-internal sealed class Privacy : TestPlugin, IPrivacy
+public sealed class Privacy : TestPlugin, IPrivacy
 {
     private PrivacyConfig? privacyConfig;
 
@@ -17,11 +17,11 @@ internal sealed class Privacy : TestPlugin, IPrivacy
 
     public void ShowConsent(ConsentType type) => Log.Info("Test Plugins ShowConsent");
 
-    protected override void Initialize()
+    public override void Initialize()
     {
         base.Initialize();
-        privacyConfig = Node?.privacyConfig;
+        privacyConfig = configNode?.privacyConfig;
     }
 
-    protected override void Deinitialize() => privacyConfig = null;
+    public override void Deinitialize() => privacyConfig = null;
 }

@@ -3,7 +3,7 @@ using Trelvane.Plugins;
 namespace Trelvane.TestPlugins;
 
 /// <summary>A device that nothing ever covers and that cannot vibrate.</summary>
-internal sealed class SystemNative : TestPlugin, ISystem
+public sealed class SystemNative : TestPlugin, ISystem
 {
     public event Action? BackFromBackground;
     public event Action? DisableAllTouches { add { } remove { } }
@@ -12,11 +12,11 @@ internal sealed class SystemNative : TestPlugin, ISystem
 
     public void CopyToClipboard(string text) => Log.Info("Copy to clipboard");
 
-    public string GetDeviceLocalization() => Node?.system.deviceLocalization ?? "";
+    public string GetDeviceLocalization() => configNode?.system.deviceLocalization ?? "";
 
-    public string GetDeviceLanguage() => Node?.system.deviceLanguage ?? "";
+    public string GetDeviceLanguage() => configNode?.system.deviceLanguage ?? "";
 
-    public string GetDeviceTypeString() => Node?.system.deviceTypeString ?? "";
+    public string GetDeviceTypeString() => configNode?.system.deviceTypeString ?? "";
 
     public void Vibrate(VibrationLevel level = VibrationLevel.Medium) =>
         Log.InfoFormat("Test Plugins Vibrate with level '{0}'", level);
@@ -29,13 +29,13 @@ internal sealed class SystemNative : TestPlugin, ISystem
 
     public bool IsOnDemandVibrationEnabled() => false;
 
-    protected override void Initialize()
+    public override void Initialize()
     {
         base.Initialize();
         Core.FrameBehaviourHost.ApplicationPause += ReportReturn;
     }
 
-    protected override void Deinitialize() => Core.FrameBehaviourHost.ApplicationPause -= ReportReturn;
+    public override void Deinitialize() => Core.FrameBehaviourHost.ApplicationPause -= ReportReturn;
 
     private void ReportReturn(bool isPaused)
     {

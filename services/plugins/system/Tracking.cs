@@ -3,7 +3,7 @@ using Trelvane.Plugins;
 namespace Trelvane.TestPlugins;
 
 /// <summary>Writes every event to the log and sends nothing.</summary>
-internal sealed class Tracking : ITracking
+public sealed class Tracking : ITracking
 {
     private const string ProgressionLine =
         "Log Game Analytics Progression Event, status: {0}, progression1: {1}, progression2: {2}, progression3: {3}";

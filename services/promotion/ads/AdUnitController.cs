@@ -4,6 +4,8 @@ namespace Trelvane.CrossPromo;
 /// <param name="unitName">What the log calls the unit.</param>
 internal abstract class AdUnitController(CrossPromoService service, string unitName, bool needsPage) : IAdUnitController
 {
+    private const string ContentKind = "video";
+
     private Dictionary<string, Waterfall>? waterfalls;
 
     public bool IsAvailable => waterfalls is not null;
@@ -16,14 +18,15 @@ internal abstract class AdUnitController(CrossPromoService service, string unitN
 
     public virtual void SetWaterfallsData(IReadOnlyList<WaterfallEntry> entries)
     {
-        waterfalls = entries.GroupBy(entry => entry.TargetPlacement, entry => new WaterfallElement(entry, needsPage))
+        waterfalls = entries.GroupBy(entry => entry.targetPlacement, ElementOf)
             .ToDictionary(group => group.Key, group => new Waterfall(group.Key, [.. group], service.CanShowAd));
         foreach (var waterfall in waterfalls.Values)
             waterfall.StartDownloadingAssets(service.AssetsDownloadManager);
         Log.InfoFormat("[CP] Finished setting waterfalls data for {0}", unitName);
     }
 
-    public IAd? GetAdForPlacement(string placement) => NextFor(placement) is { } element ? CreateAd(element) : null;
+    public IAd? GetAdForPlacement(string placement) =>
+        NextFor(placement) is { } element ? CreateAd(element, element.InfoAt(placement)) : null;
 
     public bool IsAdAvailableForPlacement(string placement) => NextFor(placement) is not null;
 
@@ -33,8 +36,20 @@ internal abstract class AdUnitController(CrossPromoService service, string unitN
         else waterfalls?.GetValueOrDefault(placement)?.Advance();
     }
 
-    protected abstract IAd CreateAd(WaterfallElement element);
+    protected abstract IAd CreateAd(WaterfallElement element, DisplayedAdInfo info);
+
+    private WaterfallElement ElementOf(WaterfallEntry entry) => new()
+    {
+        internalIdentifier = entry.internalId,
+        name = entry.displayName,
+        remoteHostAssetUrl = needsPage ? entry.hostAssetUrl ?? "" : "",
+        remoteContentAssetUrl = entry.contentAssetsUrl.GetValueOrDefault(ContentKind, ""),
+        impressionUrl = entry.impressionUrl,
+        clickUrl = entry.clickUrl,
+        creationId = entry.creationId,
+        mediaType = entry.mediaType,
+    };
 
     private WaterfallElement? NextFor(string placement) =>
-        waterfalls?.GetValueOrDefault(placement)?.GetNextWaterfallElement();
+        waterfalls?.GetValueOrDefault(placement)?.GetNextWaterfallElement(needsPage, needsContent: true);
 }

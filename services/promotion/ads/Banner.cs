@@ -5,7 +5,8 @@ using Wordtug.Services.Promotion;
 namespace Trelvane.CrossPromo;
 
 /// <summary>A creative in the web view. It can be shown and hidden many times, and counts as one impression.</summary>
-internal sealed class Banner(CrossPromoService service, string identifier, WaterfallElement element) : Ad, IAd
+internal sealed class Banner(CrossPromoService service, string identifier, string localHostAssetUrl,
+    string localContentAssetUrl, DisplayedAdInfo currentlyDisplayedAdInfo) : Ad, IAd
 {
     private bool impressionTracked;
 
@@ -20,9 +21,9 @@ internal sealed class Banner(CrossPromoService service, string identifier, Water
     {
         if (!CanBeUsed()) return;
         var content = Json.SerializeToString(
-            new Dictionary<string, string> { [IWebViewBanner.ContentKey] = element.LocalContentAssetUrl });
-        Log.Info($"[CP] Show banner with id {identifier}.\nHost asset {element.LocalHostAssetUrl}\nContents:{content}");
-        WebView.ShowBanner(identifier, element.LocalHostAssetUrl, content);
+            new Dictionary<string, string> { [IWebViewBanner.ContentKey] = localContentAssetUrl });
+        Log.Info($"[CP] Show banner with id {identifier}.\nHost asset {localHostAssetUrl}\nContents:{content}");
+        WebView.ShowBanner(identifier, localHostAssetUrl, content);
     }
 
     public void OnBannerExecuted(bool success)
@@ -35,12 +36,12 @@ internal sealed class Banner(CrossPromoService service, string identifier, Water
     {
         if (impressionTracked) return;
         impressionTracked = true;
-        service.ExecuteImpression(AdUnit.Banner, element.Info);
+        service.ExecuteImpression(AdUnit.Banner, currentlyDisplayedAdInfo);
     }
 
     public void Click()
     {
-        service.ExecuteClick(AdUnit.Banner, element.Info);
+        service.ExecuteClick(AdUnit.Banner, currentlyDisplayedAdInfo);
         Clicked?.Invoke();
     }
 

@@ -28,9 +28,10 @@ internal sealed class BannerController(CrossPromoService service) : AdUnitContro
 
     public void OnBannerUnloaded(string identifier) => banners.Remove(identifier);
 
-    protected override IAd CreateAd(WaterfallElement element)
+    protected override IAd CreateAd(WaterfallElement element, DisplayedAdInfo info)
     {
         var identifier = Guid.NewGuid().ToString();
-        return banners[identifier] = new Banner(Service, identifier, element);
+        return banners[identifier] =
+            new Banner(Service, identifier, element.localHostAssetUrl, element.localContentAssetUrl, info);
     }
 }

@@ -6,6 +6,8 @@ namespace Trelvane.CrossPromo;
 /// <summary>Plays one creative after another in an image of the game. Hiding it ends it for good.</summary>
 public sealed class EmbeddedSquare(CrossPromoService service, string assetUrl, DisplayedAdInfo info) : Ad, IAd
 {
+    private string assetUrl = assetUrl;
+    private DisplayedAdInfo currentlyDisplayedAdInfo = info;
     private Place? place;
 
     public event Action? Shown;
@@ -23,10 +25,6 @@ public sealed class EmbeddedSquare(CrossPromoService service, string assetUrl, D
 
     /// <summary>A video that is not followed by the next creative loops; otherwise its end hides the square.</summary>
     public bool LoopCreationInManualMode { get; set; } = true;
-
-    private string AssetUrl { get; set; } = assetUrl;
-
-    private DisplayedAdInfo Info { get; set; } = info;
 
     /// <param name="targetTexture">Shows the video.</param>
     /// <param name="host">Carries the player.</param>
@@ -47,16 +45,18 @@ public sealed class EmbeddedSquare(CrossPromoService service, string assetUrl, D
 
     public void Impress()
     {
-        if (CanBeUsed() && !AutoExecuteImpression) service.ExecuteImpression(AdUnit.EmbeddedSquare, Info);
+        if (CanBeUsed() && !AutoExecuteImpression)
+            service.ExecuteImpression(AdUnit.EmbeddedSquare, currentlyDisplayedAdInfo);
     }
 
     /// <summary>Shows the placement's next creative, and hides the square when there is none.</summary>
     public void Next()
     {
         if (!CanBeUsed()) ShowFailed?.Invoke();
-        else if (service.GetAd(AdUnit.EmbeddedSquare, Info.PlacementIdentifier) is EmbeddedSquare next)
+        else if (service.GetAd(AdUnit.EmbeddedSquare, currentlyDisplayedAdInfo.placementIdentifier)
+            is EmbeddedSquare next)
         {
-            (AssetUrl, Info) = (next.AssetUrl, next.Info);
+            (assetUrl, currentlyDisplayedAdInfo) = (next.assetUrl, next.currentlyDisplayedAdInfo);
             Display();
         }
         else OnNoAdAvailable();
@@ -68,7 +68,7 @@ public sealed class EmbeddedSquare(CrossPromoService service, string assetUrl, D
     {
         if (!CanBeUsed()) return;
         Clicked?.Invoke();
-        service.ExecuteClick(AdUnit.EmbeddedSquare, Info);
+        service.ExecuteClick(AdUnit.EmbeddedSquare, currentlyDisplayedAdInfo);
         var behaviourOnClick = CrossPromoConfigNode.Read().embeddedSquareConfiguration.behaviourOnClick;
         if (behaviourOnClick == EmbeddedSquareBehaviourOnClick.ShowNextVideo) Next();
         else if (behaviourOnClick == EmbeddedSquareBehaviourOnClick.Hide) Hide();
@@ -82,8 +82,8 @@ public sealed class EmbeddedSquare(CrossPromoService service, string assetUrl, D
     {
         if (!CanBeUsed()) return;
         MarkDestroyed();
-        if (place?.Player is { IsDestroyed: false } player) player.Item.Remove(player);
-        place?.Hide(this);
+        if (place?.videoPlayer is { IsDestroyed: false } player) player.Item.Remove(player);
+        place?.hideElementDisplayingAd(this);
         place = null;
         Hidden?.Invoke();
         Hidden = null;
@@ -92,16 +92,16 @@ public sealed class EmbeddedSquare(CrossPromoService service, string assetUrl, D
     private void Begin(Image target, SceneItem host, Action<EmbeddedSquare> hide)
     {
         if (IsDestroyed) return;
-        place = new Place(target, place?.Player ?? host.Add<StillVideoPlayer>(), hide);
+        place = new Place(target, place?.videoPlayer ?? host.Add<StillVideoPlayer>(), hide);
         Display();
     }
 
     private void Display()
     {
         if (place is null) return;
-        place.Player.Play(AssetUrl, place.Target, EndVideo);
+        place.videoPlayer.Play(assetUrl, place.renderTexture, EndVideo);
         Shown?.Invoke();
-        service.ExecuteImpression(AdUnit.EmbeddedSquare, Info);
+        service.ExecuteImpression(AdUnit.EmbeddedSquare, currentlyDisplayedAdInfo);
     }
 
     // The picture stays where it is, and that is its loop.
@@ -111,5 +111,6 @@ public sealed class EmbeddedSquare(CrossPromoService service, string assetUrl, D
         else if (!LoopCreationInManualMode) Hide();
     }
 
-    private sealed record Place(Image Target, StillVideoPlayer Player, Action<EmbeddedSquare> Hide);
+    private sealed record Place(
+        Image renderTexture, StillVideoPlayer videoPlayer, Action<EmbeddedSquare> hideElementDisplayingAd);
 }

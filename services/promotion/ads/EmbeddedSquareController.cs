@@ -10,6 +10,6 @@ internal sealed class EmbeddedSquareController(CrossPromoService service)
         base.SetWaterfallsData(entries);
     }
 
-    protected override IAd CreateAd(WaterfallElement element) =>
-        new EmbeddedSquare(Service, element.LocalContentAssetUrl, element.Info);
+    protected override IAd CreateAd(WaterfallElement element, DisplayedAdInfo info) =>
+        new EmbeddedSquare(Service, element.localContentAssetUrl, info);
 }

@@ -26,5 +26,5 @@ public enum AdUnit
 
 /// <summary>The creative that an ad shows, as its impressions and clicks report it.</summary>
 public readonly record struct DisplayedAdInfo(
-    string PlacementIdentifier, string CreationId, string PromotedAppId, string PromotedAppName,
-    string ClickTrackingUrl, string ImpressionTrackingUrl, string PromotedMediaType);
+    string placementIdentifier, string creationId, string promotedAppId, string promotedAppName,
+    string clickTrackingUrl, string impressionTrackingUrl, string promotedMediaType);

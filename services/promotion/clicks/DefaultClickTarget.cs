@@ -10,8 +10,8 @@ public sealed class DefaultClickTarget : IClickTarget
 
     public Task<bool> ExecuteClick(AdUnit adUnit, DisplayedAdInfo info)
     {
-        var hasAddress = !string.IsNullOrEmpty(info.ClickTrackingUrl);
-        if (hasAddress) AddressOpener.Open(info.ClickTrackingUrl);
+        var hasAddress = !string.IsNullOrEmpty(info.clickTrackingUrl);
+        if (hasAddress) AddressOpener.Open(info.clickTrackingUrl);
         return Task.FromResult(hasAddress);
     }
 }

@@ -14,7 +14,7 @@ public sealed class RedirectAndOpenStoreClickTarget : IClickTarget
 
     public async Task<bool> ExecuteClick(AdUnit adUnit, DisplayedAdInfo info)
     {
-        if (AddressOpener.AsWebAddress(info.ClickTrackingUrl) is not { } clicked) return false;
+        if (AddressOpener.AsWebAddress(info.clickTrackingUrl) is not { } clicked) return false;
         var address = await LookUp(clicked);
         AddressOpener.Open(IsInStore(address) ? AddressOpener.StoreDetails + address.Query : address.AbsoluteUri);
         return true;

@@ -14,38 +14,40 @@ public sealed class AssetsDownloadManager
 
     public int MaximumActiveDownloads { get; set; } = 3;
 
+    /// <param name="isContent">The file is the element's content; otherwise its page.</param>
+    /// <param name="element">Gets the local path, at once when the file is there already; never when it fails.</param>
     /// <param name="priority">The lowest goes first. A file that is wanted twice becomes more urgent.</param>
-    /// <param name="arrived">Gets the local path, at once when the file is there already; never when it fails.</param>
-    public void QueueAssetDownload(string remoteUrl, int priority, Action<string> arrived)
+    public void QueueAssetDownload(string remoteUrl, bool isContent, WaterfallElement element, int priority)
     {
         if (requests.TryGetValue(remoteUrl, out var request))
-            request.Priority = Math.Min(request.Priority, priority) / 2;
+            request.priority = Math.Min(request.priority, priority) / 2;
         else
-            queue.Add(requests[remoteUrl] = request = new AssetRequest(remoteUrl) { Priority = priority });
-        if (request.LocalUrl is { } path) arrived(path);
-        else request.Arrived += arrived;
+            queue.Add(requests[remoteUrl] = request = new AssetRequest(remoteUrl) { priority = priority });
+        if (request.localUrl is { } path) element.TakeFile(isContent, path);
+        else request.elements.Add((element, isContent));
         StartNextDownload();
     }
 
     private void StartNextDownload()
     {
-        if (activeDownloads >= MaximumActiveDownloads || queue.MinBy(one => one.Priority) is not { } request) return;
+        if (activeDownloads >= MaximumActiveDownloads || queue.MinBy(one => one.priority) is not { } request) return;
         queue.Remove(request);
         activeDownloads++;
-        Core.Assets.DownloadTemporaryResource(request.RemoteUrl, FileVersion, null, Receive, Fail);
+        Core.Assets.DownloadTemporaryResource(request.remoteUrl, FileVersion, null, Receive, Fail);
 
         void Receive(IAssetFileDownloadRequest download)
         {
-            Log.InfoFormat("[CP] Received asset {0} {1}", request.RemoteUrl, download.DestinationPath);
-            request.LocalUrl = download.DestinationPath;
-            request.Arrived?.Invoke(download.DestinationPath);
-            request.Arrived = null;
+            Log.InfoFormat("[CP] Received asset {0} {1}", request.remoteUrl, download.DestinationPath);
+            request.localUrl = download.DestinationPath;
+            foreach (var (element, isContent) in request.elements)
+                element.TakeFile(isContent, download.DestinationPath);
+            request.elements.Clear();
             EndDownload();
         }
 
         void Fail(IAssetFileDownloadRequest? download)
         {
-            Log.ErrorFormat("[CP] Could not download asset {0}", request.RemoteUrl);
+            Log.ErrorFormat("[CP] Could not download asset {0}", request.remoteUrl);
             EndDownload();
         }
     }
@@ -58,9 +60,9 @@ public sealed class AssetsDownloadManager
 
     private sealed class AssetRequest(string remoteUrl)
     {
-        public string RemoteUrl => remoteUrl;
-        public string? LocalUrl { get; set; }
-        public float Priority { get; set; }
-        public Action<string>? Arrived { get; set; }
+        public readonly string remoteUrl = remoteUrl;
+        public readonly List<(WaterfallElement element, bool isContent)> elements = [];
+        public string? localUrl;
+        public float priority;
     }
 }

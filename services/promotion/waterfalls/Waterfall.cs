@@ -15,18 +15,18 @@ internal sealed class Waterfall(
         Log.InfoFormat("[CP] Starting assets prewarm for placement {0}", placementId);
         foreach (var (index, element) in queue.Index())
         {
-            if (element.RemoteContentAssetUrl is { Length: > 0 } content)
-                downloads.QueueAssetDownload(content, index, path => element.LocalContentAssetUrl = path);
-            if (element.RemoteHostAssetUrl is { Length: > 0 } page)
-                downloads.QueueAssetDownload(page, index, path => element.LocalHostAssetUrl = path);
+            if (element.remoteContentAssetUrl is { Length: > 0 } content)
+                downloads.QueueAssetDownload(content, isContent: true, element, index);
+            if (element.remoteHostAssetUrl is { Length: > 0 } page)
+                downloads.QueueAssetDownload(page, isContent: false, element, index);
         }
     }
 
     /// <summary>The creative whose turn it is; the turn ends with <see cref="Advance"/>.</summary>
-    public WaterfallElement? GetNextWaterfallElement()
+    public WaterfallElement? GetNextWaterfallElement(bool needsPage, bool needsContent)
     {
         if (queueProgress >= queue.Count) queueProgress = 0;
-        if (notReadyElements.Find(element => IsWanted(element) && element.HasFiles) is { } late)
+        if (notReadyElements.Find(element => IsWanted(element) && HasFiles(element)) is { } late)
         {
             notReadyElements.Remove(late);
             return late;
@@ -35,13 +35,19 @@ internal sealed class Waterfall(
         {
             var element = queue[queueProgress];
             if (notReadyElements.Contains(element) || !IsWanted(element)) continue;
-            if (element.HasFiles) return element;
+            if (HasFiles(element)) return element;
             notReadyElements.Add(element);
         }
         return null;
+
+        bool IsWanted(WaterfallElement element) =>
+            Suffice(element.remoteHostAssetUrl, element.remoteContentAssetUrl) && canShow(element.FilterArgs);
+
+        bool HasFiles(WaterfallElement element) => Suffice(element.localHostAssetUrl, element.localContentAssetUrl);
+
+        bool Suffice(string page, string content) =>
+            (!needsPage || page.Length > 0) && (!needsContent || content.Length > 0);
     }
 
     public void Advance() => queueProgress++;
-
-    private bool IsWanted(WaterfallElement element) => element.HasAddresses && canShow(element.FilterArgs);
 }

@@ -1,22 +1,28 @@
 namespace Trelvane.CrossPromo;
 
 /// <summary>One creative in a waterfall, and where its files lie once they are downloaded.</summary>
-/// <param name="needsPage">A banner needs its page besides its content; an embedded square does not.</param>
-internal sealed class WaterfallElement(WaterfallEntry entry, bool needsPage)
+public sealed class WaterfallElement
 {
-    private const string ContentKind = "video";
+    public string internalIdentifier = "", name = "";
 
-    public string RemoteHostAssetUrl { get; } = needsPage ? entry.HostAssetUrl ?? "" : "";
-    public string RemoteContentAssetUrl { get; } = entry.ContentAssetsUrl.GetValueOrDefault(ContentKind, "");
-    public string LocalHostAssetUrl { get; set; } = "";
-    public string LocalContentAssetUrl { get; set; } = "";
+    /// <summary>The page and the content; empty for a file that the creative does not have.</summary>
+    public string remoteHostAssetUrl = "", remoteContentAssetUrl = "";
 
-    public bool HasAddresses => RemoteContentAssetUrl.Length > 0 && (!needsPage || RemoteHostAssetUrl.Length > 0);
+    public string impressionUrl = "", clickUrl = "";
 
-    public bool HasFiles => LocalContentAssetUrl.Length > 0 && (!needsPage || LocalHostAssetUrl.Length > 0);
+    /// <summary>Empty until the download has ended.</summary>
+    public string localContentAssetUrl = "", localHostAssetUrl = "";
 
-    public AdFilterArgs FilterArgs => new(entry.InternalId, entry.InternalId, null, null, entry.DisplayName);
+    public string creationId = "", mediaType = "";
 
-    public DisplayedAdInfo Info => new(entry.TargetPlacement, entry.CreationId, entry.InternalId, entry.DisplayName,
-        entry.ClickUrl, entry.ImpressionUrl, entry.MediaType);
+    internal AdFilterArgs FilterArgs => new(internalIdentifier, internalIdentifier, null, null, name);
+
+    internal DisplayedAdInfo InfoAt(string placement) =>
+        new(placement, creationId, internalIdentifier, name, clickUrl, impressionUrl, mediaType);
+
+    internal void TakeFile(bool isContent, string path)
+    {
+        if (isContent) localContentAssetUrl = path;
+        else localHostAssetUrl = path;
+    }
 }

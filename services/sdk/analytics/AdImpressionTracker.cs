@@ -13,13 +13,13 @@ namespace Pellucor.Quickvale;
 /// Sums up what adverts earn and reports each impression to the revenue endpoint. Nothing is queued or sent without an
 /// endpoint and the player's consent to analytics.
 /// </summary>
-public sealed class AdImpressionTracker
+public sealed class AdImpressionTracker : FrameBehaviour
 {
     private const string ServerVersion = "v1";
     private const string FaultPrefix = "AdImpressionTracker :: SendingImpressionData :: ";
 
     private readonly LifetimeRevenue lifetimeRevenue = new();
-    private readonly ImpressionQueue queue = new();
+    private readonly ImpressionQueue impressionList = new();
     private readonly string? endpoint = CheckEndpoint(OutsideWorld.Current.Settings.RevenueEndpoint);
     private bool impressionSending;
 
@@ -31,7 +31,7 @@ public sealed class AdImpressionTracker
     /// <summary>Sends what an earlier run left, and follows the player's consent from now on.</summary>
     public void Initialize()
     {
-        Consents.Watch(FollowConsent);
+        UntilDestroyed.Add(Consents.Watch(FollowConsent));
         FollowConsent();
     }
 
@@ -48,7 +48,7 @@ public sealed class AdImpressionTracker
         record["appsflyer_id"] = OutsideWorld.Current.AppsFlyer.DeviceId;
         record["server_version"] = ServerVersion;
         record["event_timestamp"] = Timestamp;
-        queue.Add(record);
+        impressionList.Add(record);
         StartSending();
     }
 
@@ -63,20 +63,20 @@ public sealed class AdImpressionTracker
 
     private void FollowConsent()
     {
-        if (Consents.Of(ConsentType.Analytics) == ConsentStatus.Denied) queue.Clear();
+        if (Consents.Of(ConsentType.Analytics) == ConsentStatus.Denied) impressionList.Clear();
         else StartSending();
     }
 
     private void StartSending()
     {
-        if (!impressionSending) Stage.Current.Routines.Start(SendingImpressionData());
+        if (!impressionSending && !IsDestroyed) StartRoutine(SendingImpressionData());
     }
 
     private IEnumerator SendingImpressionData()
     {
         impressionSending = true;
         var failCount = 0;
-        while (MayReport && queue.First is { } record)
+        while (MayReport && impressionList.First is { } record)
         {
             var request = Send(record);
             while (request.Response is null) yield return null;
@@ -84,7 +84,7 @@ public sealed class AdImpressionTracker
             {
                 failCount = 0;
                 LogRefusal(delivered.Text ?? "");
-                queue.Remove(record);
+                impressionList.Remove(record);
             }
             else
             {

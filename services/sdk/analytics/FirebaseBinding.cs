@@ -25,8 +25,8 @@ public static class FirebaseBinding
 
     public static void SetConsent(bool granted) => Analytics?.SetConsent(granted);
 
-    public static void RequestAppInstanceId() =>
-        OutsideWorld.Current.Analytics.RequestAppInstanceId(Stage.Current.Own<FirebaseManager>().AppInstanceIdReceived);
+    public static void RequestAppInstanceId() => OutsideWorld.Current.Analytics
+        .RequestAppInstanceId(id => Seat<FirebaseManager>.Taken?.AppInstanceIdReceived(id));
 
     public static string? GetAppInstanceId() => FirebaseManager.AppInstanceId;
 

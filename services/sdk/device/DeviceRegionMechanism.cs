@@ -3,7 +3,7 @@ using Wordtug.Services.Outside;
 namespace Pellucor.Quickvale;
 
 /// <summary>The device's country in two letters.</summary>
-public static class DeviceRegionMechanism
+public sealed class DeviceRegionMechanism : FrameBehaviour
 {
     // The countries that the publisher tells apart. "SCG" and "TAJ" are its own, and not of the standard.
     private const string Countries = """
@@ -18,7 +18,7 @@ public static class DeviceRegionMechanism
         TKM:TM TTO:TT TUN:TN TUR:TR TWN:TW UKR:UA URY:UY USA:US UZB:UZ VEN:VE VNM:VN YEM:YE ZAF:ZA ZWE:ZW
         """;
 
-    public static string GetDeviceLocalization() => ConvertISO3ToISO2(OutsideWorld.Current.Device.Country);
+    public string GetDeviceLocalization() => ConvertISO3ToISO2(OutsideWorld.Current.Device.Country);
 
     /// <summary>A code that is not in the table gives "US".</summary>
     public static string ConvertISO3ToISO2(string code)

@@ -47,7 +47,7 @@ public sealed class AnalyticsTests
         var node = StoryPathConfig.Instance.GetStoryPathNode("Tutorial-Level1");
         StoryPathConfig.Instance.SetNodeCompleted(node.identifier, 2);
         var before = game.Events.Count;
-        ExponeaWrapper.LogLevelStart(GameMode.SagaModeClassic, node);
+        ExponeaWrapper.LogLevelStart(GameMode.SagaModeClassic, node: node);
         ExponeaWrapper.LogLevelEnd(new GameResults { result = "win", stars = 3, wordsFound = 4 });
         var told = game.Events.Skip(before).ToList();
         Assert.That(told, Has.Count.EqualTo(4), string.Join("\n", told));

@@ -65,6 +65,15 @@ public sealed class BannerTests
             game.Run(1.5);
         }
         Assert.That(turns, Is.EqualTo("PnnPnnP"));
+
+        QVSDK.HideBanner();
+        game.SetRemote([.. switchedOn, "TumqBannerInterval", "1"]);
+        QVSDK.HideBanner();
+        displays = 0;
+        QVSDK.ShowBanner();
+        QVSDK.HideBanner();
+        game.RunFrames(3);
+        Assert.That(displays, Is.Zero, "a banner that was hidden at once is not reported");
         Assert.That(game.Problems, Is.Empty);
     }
 

@@ -60,7 +60,7 @@ public sealed class ProviderTests
         Start(Provider.IronSource);
         var plugin = Spy.On(OutsideWorld.Current.HuaweiAds, out var spy);
         spy.Answers["get_IsRewardedVideoLoaded"] = false;
-        var provider = new HuaweiAdsService(plugin) { ShouldFallbackVideoToInterstitial = true };
+        var provider = new HuaweiAdsService(plugin) { shouldFallbackVideoToInterstitial = true };
         List<bool> realVideos = [];
         provider.VideoSuccessEvent += realVideos.Add;
         provider.Initialize([], autoInterstitialCaching: true);

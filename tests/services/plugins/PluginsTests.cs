@@ -2,6 +2,7 @@ using Trelvane;
 using Trelvane.Plugins;
 using Trelvane.Serialization.Json;
 using Trelvane.TestPlugins;
+using Trelvane.TestPlugins.Adverts;
 using Wordtug.Tests.Framework;
 using ConsentType = Trelvane.Plugins.Privacy.ConsentType;
 
@@ -78,6 +79,70 @@ public sealed class PluginsTests
         Assert.That(((string[])["nearly", "done", "other"]).Where(plugins.GameServices.IsAchivementCompleted),
             Is.EqualTo(["done"]));
         Assert.That(Enum.GetValues<ConsentType>().Where(plugins.Privacy.HasConsent), Is.EqualTo([ConsentType.Iaps]));
+    }
+
+    [Test]
+    public void Without_a_node_the_defaults_answer()
+    {
+        var plugins = Start("");
+        var (social, system) = (plugins.Social, plugins.System);
+        Assert.That($"{plugins.GameState} {system.GetDeviceLanguage()}-{system.GetDeviceLocalization()} "
+            + $"{social.Facebook.GetUserId()} {plugins.GameServices.GetPlayerName()}",
+            Is.EqualTo("MainMenu en-US FacebookUserId Player1"));
+        Assert.That((bool[])[
+            plugins.Ads.Video.IsAvailable("any"), social.Sms.ShowComposer("hello"), social.Whatsapp.IsAvailable(),
+            social.Twitter.CanTweet(), plugins.Config.IsInReview, plugins.GameServices.IsAvailable(),
+        ], Is.All.False);
+        Assert.That((bool[])[
+            plugins.Ads.Interstitial.IsMoreGamesAvailable(), plugins.Ads.InteractiveIcons.IsAvailable(),
+            social.Rating.IsAvailable(), plugins.Privacy.ConsentsReady,
+        ], Is.All.True);
+
+        social.Facebook.InviteFail += () => told.Add("no invitation");
+        social.Facebook.AppRequestFail += () => told.Add("no request");
+        social.Facebook.FacebookUserNameDownloaded += told.Add;
+        social.Facebook.Invite("", "", "");
+        social.Facebook.AppRequest("", null, "", "", null, 1, null);
+        social.Facebook.GetUserName();
+        social.Facebook.GraphRequest("me", (text, _) => told.Add(text ?? "no text"));
+        social.Twitter.CheckTwitterFollow("gull", null, user => told.Add("no " + user));
+        TestCore.Run(7);
+        Assert.That(told, Is.EquivalentTo(["no invitation", "no request", "FacebookUser", "no text", "no gull"]));
+    }
+
+    [Test]
+    public void An_icon_stays_until_it_is_hidden_as_often_as_it_was_shown()
+    {
+        var icons = Start("").Ads.InteractiveIcons;
+        icons.IconsHidden += told.Add;
+        icons.Show("gift");
+        icons.Show("gift");
+        icons.Hide("gift");
+        icons.Hide("other");
+        Assert.That(icons.ShownVariants, Is.EqualTo(["gift"]));
+        Assert.That(told, Is.EqualTo(["gift", "other"]));
+    }
+
+    [Test]
+    public void A_plugin_holds_no_node_until_it_is_started()
+    {
+        Start("""  "config": {"parameters": {"PRICE": "2.5"}}  """);
+        var (video, config) = (new Video(), new Trelvane.TestPlugins.Configuration.Config());
+        Assert.That((video.IsAvailable(""), config.GetParameter("PRICE", "none")), Is.EqualTo((true, "none")));
+        video.Initialize();
+        config.Initialize();
+        Assert.That((video.IsAvailable(""), config.GetParameter("PRICE", "none")), Is.EqualTo((false, "2.5")));
+    }
+
+    [Test]
+    public void An_interstitial_can_be_closed_before_its_answer()
+    {
+        var interstitial = (Interstitial)Start("").Ads.Interstitial;
+        interstitial.InterstitialHide += told.Add;
+        interstitial.Show("level");
+        interstitial.Hide();
+        Assert.That(told, Is.EqualTo(["level"]));
+        Assert.That(interstitial.LastShown, Is.EqualTo(new AdInfo("TestInterstitial", "level")));
     }
 
     [Test]

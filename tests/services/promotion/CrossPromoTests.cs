@@ -112,10 +112,13 @@ public sealed class CrossPromoTests
     public void Downloads_wait_for_a_free_place_and_go_by_urgency()
     {
         var downloads = new AssetsDownloadManager { MaximumActiveDownloads = 1 };
-        var arrivals = 0;
+        List<WaterfallElement> elements = [];
         foreach (var (name, priority) in ((string, int)[])[("a", 9), ("b", 4), ("c", 3), ("d", 4), ("e", 5), ("e", 4)])
-            downloads.QueueAssetDownload($"{site.Address}/{name}", priority, _ => arrivals++);
-        PromotionSite.Await(game, () => arrivals == 6);
+        {
+            elements.Add(new WaterfallElement());
+            downloads.QueueAssetDownload($"{site.Address}/{name}", isContent: true, elements[^1], priority);
+        }
+        PromotionSite.Await(game, () => elements.All(HasContent));
         Assert.That(site.Asked, Is.EqualTo(["/a", "/e", "/c", "/b", "/d"]));
     }
 
@@ -141,7 +144,7 @@ public sealed class CrossPromoTests
         Assert.That(game.OpenedAddresses, Is.EqualTo(cases.Select(one => one.Opened)));
 
         static void Click(string address) =>
-            Service.ExecuteClick(AdUnit.Banner, new DisplayedAdInfo { ClickTrackingUrl = address });
+            Service.ExecuteClick(AdUnit.Banner, new DisplayedAdInfo { clickTrackingUrl = address });
     }
 
     private void Deliver(AdUnit unit, params WaterfallEntry[] creatives)
@@ -152,10 +155,13 @@ public sealed class CrossPromoTests
 
     private void AwaitFiles(params WaterfallEntry[] creatives)
     {
-        string[] addresses = [.. creatives.SelectMany(one => one.ContentAssetsUrl.Values.Append(one.HostAssetUrl!))];
-        var missing = addresses.Length;
-        foreach (var address in addresses)
-            Service.AssetsDownloadManager.QueueAssetDownload(address, 0, _ => missing--);
-        PromotionSite.Await(game, () => missing == 0);
+        foreach (var address in creatives.SelectMany(one => one.contentAssetsUrl.Values.Append(one.hostAssetUrl!)))
+        {
+            var element = new WaterfallElement();
+            Service.AssetsDownloadManager.QueueAssetDownload(address, isContent: true, element, priority: 0);
+            PromotionSite.Await(game, () => HasContent(element));
+        }
     }
+
+    private static bool HasContent(WaterfallElement element) => element.localContentAssetUrl.Length > 0;
 }

@@ -32,7 +32,8 @@ public sealed class AdvertEventsTests
         using var game = TestGame.Start();
         foreach (var (revenue, milestones) in ((double, string)[])[(0.1, ""), (0.11, "0_1 0_2"), (0.1, "0_1 0_2 0_3")])
         {
-            new AdImpressionTracker().TrackImpression(new Dictionary<string, object?>(), "MoPub", revenue);
+            new SceneItem("tracker").Add<AdImpressionTracker>()
+                .TrackImpression(new Dictionary<string, object?>(), "MoPub", revenue);
             var told = game.Events.Where(line => line.StartsWith("ad_revenue_over_")).Select(line => line[16..]);
             Assert.That(string.Join(' ', told), Is.EqualTo(milestones));
         }

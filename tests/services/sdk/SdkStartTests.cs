@@ -155,6 +155,41 @@ public sealed class SdkStartTests
         Assert.That(game.Shows("AdvertPanel"), Is.False);
     }
 
+    [Test]
+    public void The_loads_of_a_provider_end_with_the_SDK()
+    {
+        Spy network = null!;
+        using var game = TestGame.Start(outside: world =>
+        {
+            world.Choose(Provider.MoPub, AdvertOutcome.NoFill);
+            world.MoPub = Spy.On(world.MoPub, out network);
+        });
+        game.Run(1);
+        Assert.That(network.Names, Has.Member("RequestVideo"));
+        QVSDK.Instance!.Item.Destroy();
+        game.RunFrames(1);
+        network.Calls.Clear();
+        game.Run(5);
+        Assert.That(network.Names, Is.Empty);
+        Assert.That(QVSDK.GetDeviceRegion(), Is.Null);
+    }
+
+    [Test]
+    public void The_SDK_knows_the_region_and_the_id_that_analytics_reports()
+    {
+        Spy analytics = null!;
+        using var game = TestGame.Start(outside: world =>
+        {
+            (world.Analytics, world.Device) =
+                (Spy.On(world.Analytics, out analytics), Spy.On(world.Device, out var device));
+            device.Answers["get_Country"] = "POL";
+        });
+        game.Run(0.2);
+        Assert.That((QVSDK.GetDeviceRegion(), FirebaseBinding.GetAppInstanceId()), Is.EqualTo(("PL", (string?)null)));
+        analytics.Given<Action<string>>()("gull");
+        Assert.That(FirebaseBinding.GetAppInstanceId(), Is.EqualTo("gull"));
+    }
+
     private static double AdvertsStart(TestGame game)
     {
         game.RunUntil(() => QVSDK.InitializationComplete && Core.IsInitialized, seconds: 11);
