@@ -67,14 +67,14 @@ public sealed class Banners : IBanners
     private void LeaveState(IState? previous, IState? next)
     {
         windowEvents.EndAll();
-        Log.InfoFormat("State will change '{0}' >>> '{1}'", NameOf(previous), NameOf(next));
+        Note("State will change '{0}' >>> '{1}'", NameOf(previous), NameOf(next));
         Hide();
     }
 
     private void EnterState(IState? previous, IState? current)
     {
         FollowWindows();
-        Log.InfoFormat("State changed '{0}' >>> '{1}'", NameOf(previous), NameOf(current));
+        Note("State changed '{0}' >>> '{1}'", NameOf(previous), NameOf(current));
         TryShow(current, FocusedWindow);
     }
 
@@ -114,17 +114,17 @@ public sealed class Banners : IBanners
 
     private void TryShow(IState? state, IWindow? window)
     {
-        Log.InfoFormat("Try showing banner. State = {0}, Window = {1}", NameOf(state), NameOf(window));
+        Note("Try showing banner. State = {0}, Window = {1}", NameOf(state), NameOf(window));
         if (DisplayRestrictions.IsLocked || Core.Adverts.DisplayRestrictions.IsLocked)
-            Log.Info("Won't show banner as it's blocked from outside");
-        else if (FindValid(state, window) is not { } valid) Log.Info("Try showing banner, but no valid banner found.");
-        else if (valid == currentConfig) Log.InfoFormat("Banners {0} already being shown", valid.key);
+            Note("Won't show banner as it's blocked from outside");
+        else if (FindValid(state, window) is not { } valid) Note("Try showing banner, but no valid banner found.");
+        else if (valid == currentConfig) Note("Banners {0} already being shown", valid.key);
         else Show(valid);
     }
 
     private void Show(BannerConfig entry)
     {
-        Log.InfoFormat("Try showing banner {0}", entry.key);
+        Note("Try showing banner {0}", entry.key);
         currentConfig = entry;
         AdvertsService.Plugin.Banner.Show(entry.pmVariant, entry.bannerPlacement);
     }
@@ -132,24 +132,30 @@ public sealed class Banners : IBanners
     private void TryHide(IWindow? window)
     {
         var state = Core.States?.Active;
-        Log.InfoFormat("Try hiding banner. State = {0}, Window = {1}", NameOf(state), NameOf(window));
+        Note("Try hiding banner. State = {0}, Window = {1}", NameOf(state), NameOf(window));
         if (FindValid(state, window) is null) Hide();
     }
 
     private void Hide()
     {
         if (currentConfig is null) return;
-        Log.Info("Hiding banner.");
+        Note("Hiding banner.");
         AdvertsService.Plugin.Banner.Hide();
         currentConfig = null;
     }
 
     private BannerConfig? FindValid(IState? state, IWindow? window)
     {
-        Log.InfoFormat("TryGetValidBanner state = {0}, window = {1}", NameOf(state), NameOf(window));
+        Note("TryGetValidBanner state = {0}, window = {1}", NameOf(state), NameOf(window));
         if (state is null) return null;
         return bannersConfig.configs.Find(
             entry => entry.contexts.Exists(one => one.Matches(state.Identifier, window?.Key)));
+    }
+
+    // Without entries there is nothing to explain, and these lines would fill the log at every change of window.
+    private void Note(string format, params ReadOnlySpan<object?> parameters)
+    {
+        if (bannersConfig.configs is not []) Log.InfoFormat(format, parameters);
     }
 
     private static string NameOf(IState? state) => state?.Identifier ?? "null";

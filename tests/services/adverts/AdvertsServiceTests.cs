@@ -125,6 +125,31 @@ public sealed class AdvertsServiceTests
         static string? ShownBanner() => Core.Plugins?.Ads.Banner.ShownVariant;
     }
 
+    [TestCase(false)]
+    [TestCase(true)]
+    public void Banners_explain_themselves_only_where_one_is_configured(bool isConfigured)
+    {
+        using var game = TestGame.Start();
+        game.Run(0.2);
+        var banners = new Banners();
+        banners.Initialize(new BannersConfig { configs = isConfigured ? [new()] : [] });
+        List<string> lines = [];
+        EngineLog.Written += Listen;
+        Lock();
+        banners.Deinitialize();
+        Lock();
+        EngineLog.Written -= Listen;
+        Assert.That(lines.Count(line => line.Contains("Try hiding banner")), Is.EqualTo(isConfigured ? 1 : 0));
+
+        void Listen(LogLine line) => lines.Add(line.Text);
+
+        void Lock()
+        {
+            banners.DisplayRestrictions.Raise();
+            banners.DisplayRestrictions.Release();
+        }
+    }
+
     [Test]
     public void An_advert_icon_comes_and_goes_with_its_window()
     {
