@@ -45,9 +45,9 @@ public static partial class Networking
     /// </summary>
     public static void ConnectUsingMatchmaking(string appID, string region, string roomName, int playersCount)
     {
-        var connection = Replace(ConnectionMode.Matchmaking);
-        if (PhotonConnection.TryRegion(region) is { } code)
-            connection.ConnectUsingMatchmaking(appID, code, roomName, playersCount);
+        var opened = Replace(ConnectionMode.Matchmaking);
+        if (PhotonConnection.TryRegion(region) is not null)
+            opened.ConnectUsingMatchmaking(appID, region, roomName, playersCount);
         else Disconect($"Unknown region '{region}'", isSilent: false);
     }
 
@@ -72,7 +72,7 @@ public static partial class Networking
     /// </summary>
     public static void Disconect(string reason, bool isSilent)
     {
-        if (Connection is null)
+        if (connection is null)
         {
             EngineLog.Warning("No connection available");
             return;
@@ -83,7 +83,7 @@ public static partial class Networking
 
     private static PhotonConnection? OpenDirect()
     {
-        if (Connection is null) return Current.Open(ConnectionMode.Photon);
+        if (connection is null) return Current.Open(ConnectionMode.Photon);
         EngineLog.Info("Connection allready exists");
         return null;
     }

@@ -9,38 +9,38 @@ namespace Trelvane.Networking;
 public static partial class Networking
 {
     /// <summary>Seconds of the match clock; 0 without a connection.</summary>
-    public static float timestamp => Connection?.gameTime.timestamp ?? 0;
+    public static float timestamp => connection?.gameTime.timestamp ?? 0;
 
-    public static int myID => Connection?.myID ?? -1;
+    public static int myID => connection?.myID ?? -1;
 
     public static IPlayer? myPlayer => GetPlayer(myID);
 
-    public static IPlayer[] players => Connection?.players ?? [];
+    public static IPlayer[] players => connection?.players ?? [];
 
     /// <summary>Who sent the message that <see cref="onMessageRecived"/> is telling, as stamped by the relay.</summary>
-    public static IPlayer? messageSender => Connection?.MessageSender;
+    public static IPlayer? messageSender => connection?.MessageSender;
 
-    public static float inputDelay => Connection?.inputDelay ?? 0;
+    public static float inputDelay => connection?.inputDelay ?? 0;
 
-    public static bool isMasterClient => Connection?.IsMasterClient() ?? false;
+    public static bool isMasterClient => connection?.IsMasterClient() ?? false;
 
     /// <summary>There is a connection, though it may not have reached the relay yet.</summary>
-    public static bool hasConnection => Connection is not null;
+    public static bool hasConnection => connection is not null;
 
-    public static ConnectionStatus connectionState => Connection?.GetConnectionState() ?? ConnectionStatus.NotConnected;
+    public static ConnectionStatus connectionState => connection?.GetConnectionState() ?? ConnectionStatus.NotConnected;
 
-    public static ConnectionMode connectionMode => Current.Mode;
+    public static ConnectionMode connectionMode => Current.connectionModeInternal;
 
     public static IReadOnlyDictionary<int, INetworkingView> viewsList =>
-        Connection?.viewsList ?? new Dictionary<int, INetworkingView>();
+        connection?.viewsList ?? new Dictionary<int, INetworkingView>();
 
-    public static bool syncInProgress => Connection?.syncInProgress ?? false;
+    public static bool syncInProgress => connection?.syncInProgress ?? false;
 
-    internal static PhotonConnection? Connection => Current.Connection;
+    internal static PhotonConnection? connection => Current.connection;
 
     private static NetworkingState Current => Stage.Current.Own<NetworkingState>();
 
-    public static IPlayer? GetPlayer(int ID) => Connection?.GetPlayer(ID);
+    public static IPlayer? GetPlayer(int ID) => connection?.GetPlayer(ID);
 
     public static IPlayer? GetMasterClient() => Array.Find(players, player => player.isMasterClient);
 
@@ -54,9 +54,9 @@ public static partial class Networking
         NetworkTargets targets, bool flushCommands, int param1,
         object? param2 = null, object? param3 = null, object? param4 = null)
     {
-        if (ConnectionOrWarning() is not { } connection) return;
-        connection.SendMessage(targets, param1, param2, param3, param4);
-        if (flushCommands) connection.FlushCommands = true;
+        if (ConnectionOrWarning() is not { } open) return;
+        open.SendMessage(targets, param1, param2, param3, param4);
+        if (flushCommands) open.FlushCommands = true;
     }
 
     /// <summary>Starts the match for all; only the master can.</summary>
@@ -65,9 +65,9 @@ public static partial class Networking
     public static void AddInput(NetworkInputData input) => ConnectionOrWarning()?.AddInput(input);
 
     public static bool SetRoomProperty(string propertyName, object? value) =>
-        Connection?.SetRoomProperty(propertyName, value) ?? false;
+        connection?.SetRoomProperty(propertyName, value) ?? false;
 
-    public static object? GetRoomProperty(string propertyName) => Connection?.GetRoomProperty(propertyName);
+    public static object? GetRoomProperty(string propertyName) => connection?.GetRoomProperty(propertyName);
 
     /// <summary>
     /// Builds a blueprint here, and on all clients that have it among their <see cref="sharedBlueprints"/>.
@@ -77,27 +77,27 @@ public static partial class Networking
         string blueprintPath, Vector3 position, Quaternion rotation,
         bool sceneObject = false, string alternatePrefix = "")
     {
-        if (ConnectionOrWarning() is not { } connection) return null;
+        if (ConnectionOrWarning() is not { } open) return null;
         if (!sceneObject || isMasterClient)
-            return connection.NetworkInstantiate(blueprintPath, position, rotation, sceneObject, alternatePrefix);
+            return open.NetworkInstantiate(blueprintPath, position, rotation, sceneObject, alternatePrefix);
         EngineLog.Warning("Only master client can create scene objects!!!");
         return null;
     }
 
     /// <summary>Fetches the networked items that were built before this player came.</summary>
-    public static void SyncObjects() => Connection?.SyncObjects();
+    public static void SyncObjects() => connection?.SyncObjects();
 
-    public static void BecomeMasterClient() => Connection?.BecomeMasterClient();
+    public static void BecomeMasterClient() => connection?.BecomeMasterClient();
 
     /// <summary>Lets what a direct connection has queued leave at the end of this frame.</summary>
     public static void FlushCommands()
     {
-        if (connectionMode == ConnectionMode.Photon && Connection is { } connection) connection.FlushCommands = true;
+        if (connectionMode == ConnectionMode.Photon && connection is { } open) open.FlushCommands = true;
     }
 
     private static PhotonConnection? ConnectionOrWarning()
     {
-        if (Connection is null) EngineLog.Warning("No connection avalible");
-        return Connection;
+        if (connection is null) EngineLog.Warning("No connection avalible");
+        return connection;
     }
 }

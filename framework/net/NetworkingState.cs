@@ -46,16 +46,16 @@ internal sealed class NetworkingState : IDisposable
     public readonly Signal<Action> MatchmakingSuccessEvent = new();
     public readonly Signal<Action<bool>> syncFinished = new();
 
-    public PhotonConnection? Connection { get; private set; }
+    public PhotonConnection? connection { get; private set; }
 
-    public ConnectionMode Mode { get; private set; }
+    public ConnectionMode connectionModeInternal { get; private set; }
 
     /// <summary>Builds a connection and passes its events on for as long as it is the current one.</summary>
     public PhotonConnection Open(ConnectionMode mode)
     {
         var opened = Blueprints.Build(PhotonConnection.BlueprintPath)?.Get<PhotonConnection>()
             ?? throw new InvalidOperationException($"'{PhotonConnection.BlueprintPath}' holds no connection.");
-        (Connection, Mode) = (opened, mode);
+        (connection, connectionModeInternal) = (opened, mode);
         opened.startGameRecived += (_, startMode) => Tell(StartGameRecivedEvent, handler => handler(startMode));
         opened.messageRecived += (id, first, second, third) =>
             Tell(onMessageRecived, handler => handler(id, first, second, third));
@@ -78,23 +78,23 @@ internal sealed class NetworkingState : IDisposable
             Guard.Each(ConnectionStateChangedEvent.Listeners, handler => handler(from, to));
         opened.disconected += reason =>
         {
-            if (Connection != opened) return;
-            Connection = null;
+            if (connection != opened) return;
+            connection = null;
             TellDisconnected(reason);
         };
         return opened;
 
         void Tell<T>(Signal<T> signal, Action<T> call) where T : Delegate
         {
-            if (Connection == opened) Guard.Each(signal.Listeners, call);
+            if (connection == opened) Guard.Each(signal.Listeners, call);
         }
     }
 
     /// <summary>Ends the connection without telling its end. A silent one keeps the way back into its match.</summary>
     public void Close(bool isSilent)
     {
-        if (Connection is not { } closing) return;
-        Connection = null;
+        if (connection is not { } closing) return;
+        connection = null;
         closing.removeReconnectDataOnDisconnect = !isSilent && allowClearReconnectDataAfterDisconnect;
         closing.Disconect();
     }

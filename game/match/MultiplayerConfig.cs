@@ -5,7 +5,7 @@ namespace Wordtug.Play;
 /// <summary>The duels to choose from, and the bots that step in when no player is found.</summary>
 public sealed class MultiplayerConfig : ConfigNode
 {
-    public const string ConfigKey = "Multiplayer";
+    public const string ConfigKey = "Multiplayer", DefaultFileName = "MultiplayerConfig";
 
     public List<BettingScheme> bettingSchemes = [];
     public List<BotForMultiplayer> bots = [];

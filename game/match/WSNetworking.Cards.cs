@@ -20,6 +20,9 @@ public sealed partial class WSNetworking : IRemoteOpponent
 
     public void SendEffectRemoved(string cardID) => Send(MatchMessage.EffectRemoved, cardID);
 
+    /// <summary>Sends nothing: no message carries a bonus.</summary>
+    public void SendBonusItemID(string bonusItem) { }
+
     private static Card? CardAt(string cardID, int level) =>
         CardsManager.GetCard(cardID) is { } card && card.NearestLevel(level) == level ? card : null;
 

@@ -19,8 +19,11 @@ public sealed partial class WSNetworking
     private bool IsUndecided => networkingGameState is NetworkingGameState.Connecting
         or NetworkingGameState.GameInProgress or NetworkingGameState.WordFoundSynchronizing;
 
-    public static void ReportScoreAfterGameFinish(int myID, int points) =>
+    public void ReportScoreAfterGameFinish(int myID, int points) =>
         Log.Info($"[WSNetworking]: >>> >>> : ReportScoreAfterGameFinish  {myID} - {points}");
+
+    /// <summary>Does nothing: each side reads the winner from its own rope.</summary>
+    public void SetWinner() { }
 
     public void OpponentDisconected() => OnOpponentDisconected?.Invoke();
 
@@ -29,10 +32,10 @@ public sealed partial class WSNetworking
     {
         if (isRageQuit || !GameInProgress)
         {
-            Close();
+            Disconnect();
             return;
         }
-        match.IsInProgress = false;
+        GameInProgress = false;
         networkingGameState = NetworkingGameState.MatchFinished;
         Send(MatchMessage.Finished);
         AwaitOpponent(AnswerSeconds);
@@ -46,7 +49,7 @@ public sealed partial class WSNetworking
 
     private void OpponentFinished()
     {
-        if (GameInProgress) match.IsInProgress = false;
+        if (GameInProgress) GameInProgress = false;
         else Abort(DuelOutcome.RivalLeft);
     }
 
@@ -82,7 +85,7 @@ public sealed partial class WSNetworking
     private void Abort(DuelOutcome outcome, float delaySeconds = 0)
     {
         var wasUndecided = IsUndecided;
-        Close();
+        Disconnect();
         if (wasUndecided) StartRoutine(StopRound(match.HasStarted ? outcome : DuelOutcome.CalledOff, delaySeconds));
     }
 
@@ -98,13 +101,13 @@ public sealed partial class WSNetworking
         Aborted?.Invoke(outcome);
     }
 
-    private void Close()
+    private void Disconnect(bool isSilent = false)
     {
         if (IsOpen) Log.Info("[WSNetworking]: Disconecting.");
         networkingGameState = NetworkingGameState.Disconnected;
-        match.IsInProgress = false;
+        GameInProgress = false;
         match.Patience?.Stop();
         match.UntilClosed.EndAll();
-        if (Networking.hasConnection) Networking.Disconect("manual disconnect", isSilent: true);
+        if (Networking.hasConnection) Networking.Disconect("manual disconnect", isSilent);
     }
 }

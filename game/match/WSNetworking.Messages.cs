@@ -15,11 +15,9 @@ public sealed partial class WSNetworking
     private bool IsPlayed =>
         match.HasStarted && (IsSynchronizing || networkingGameState == NetworkingGameState.GameInProgress);
 
-    private void Send(MatchMessage message, object? first = null, object? second = null, object? third = null)
-    {
-        if (Networking.hasConnection)
-            Networking.SendMessage(NetworkTargets.Others, flushCommands: true, (int)message, first, second, third);
-    }
+    private static void Send(MatchMessage message,
+        object? first = null, object? second = null, object? third = null) =>
+        Networking.SendMessage(NetworkTargets.Others, flushCommands: true, (int)message, first, second, third);
 
     private void MessageReceived(int id, object? first, object? second, object? third)
     {

@@ -1,4 +1,5 @@
 using Trelvane.Networking;
+using Wordtug.Cards;
 
 namespace Wordtug.Play;
 
@@ -10,15 +11,19 @@ public sealed partial class WSNetworking
     // A guardian angel's stamp: it comes before any other.
     private const float GuardedStamp = 0;
 
-    /// <summary>Both sides have the next word.</summary>
-    public bool IsDataExchanged => match.Due is null && !IsSynchronizing;
+    /// <summary>Both sides have the next word. Once it is cleared, the opponent's update is due.</summary>
+    public bool IsDataExchanged
+    {
+        get => match is { Board: not null, Due: null } && !IsSynchronizing;
+        set => match.Due = value ? null : MatchMessage.Update;
+    }
 
     /// <summary>Tells the opponent that the player has found the word. The point follows with the answer.</summary>
-    /// <param name="multiplier">How many places the word pulls here. A card begins later on the other side.</param>
-    public void WordFoundByPlayer(int wordID, bool isGuarded, int multiplier)
+    public void WordFoundByPlayer(int wordID)
     {
         if (networkingGameState != NetworkingGameState.GameInProgress) return;
-        var stamp = isGuarded ? GuardedStamp : Networking.timestamp;
+        var stamp = RealtimeDuel.IsGuarded ? GuardedStamp : Networking.timestamp;
+        var multiplier = CardsManager.scoreMultiplier;   // sent along, for a card begins later on the other side
         match.PlayerFind = new Find(stamp, multiplier);
         Send(MatchMessage.WordFound, wordID, stamp, multiplier);
         networkingGameState = NetworkingGameState.WordFoundSynchronizing;
@@ -75,7 +80,7 @@ public sealed partial class WSNetworking
 
     private void AwaitNextWord()
     {
-        match.Due = MatchMessage.Update;
+        IsDataExchanged = false;
         AwaitOpponent(AnswerSeconds);
     }
 
@@ -96,7 +101,7 @@ public sealed partial class WSNetworking
 
     private void DataIsExchanged()
     {
-        match.Due = null;
+        IsDataExchanged = true;
         match.Patience?.Stop();
     }
 

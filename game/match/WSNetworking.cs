@@ -46,7 +46,7 @@ public sealed partial class WSNetworking : FrameBehaviour
     public NetworkingGameState networkingGameState { get; private set; }
 
     /// <summary>Both sides have the board, and neither has told the end.</summary>
-    public bool GameInProgress => match.IsInProgress;
+    public bool GameInProgress { get => match.IsInProgress; set => match.IsInProgress = value; }
 
     public EndlessWordsearch? endlessWordsearch => match.Board;
 
@@ -66,7 +66,7 @@ public sealed partial class WSNetworking : FrameBehaviour
     /// <summary>Begins a duel in a room, or without one against the computer.</summary>
     public void OnMatchmakingDone(string? roomId, string region, string levelId = "", bool isRematch = false)
     {
-        Close();
+        Disconnect(isSilent: true);
         match = new Match();
         MatchmakingDone?.Invoke();
         if (roomId is not null)
@@ -161,7 +161,7 @@ public sealed partial class WSNetworking : FrameBehaviour
 
     private void BoardIsShared()
     {
-        match.IsInProgress = true;
+        GameInProgress = true;
         ChangeNetworkingGameState(NetworkingGameState.GameInProgress);
     }
 

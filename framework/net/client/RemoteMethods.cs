@@ -27,9 +27,14 @@ internal static class RemoteMethods
         return false;
     }
 
-    private static Dictionary<string, MethodInfo> MarkedOf(Type type) =>
-        type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
-            .Where(method => method.IsDefined(typeof(RemoteAttribute))).ToDictionary(method => method.Name);
+    // A type does not list the private methods of its bases.
+    private static Dictionary<string, MethodInfo> MarkedOf(Type type)
+    {
+        var marked = type.BaseType is { } inherited ? MarkedOf(inherited) : [];
+        foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+            if (method.IsDefined(typeof(RemoteAttribute))) marked[method.Name] = method;
+        return marked;
+    }
 
     private static object?[]? Fit(object?[] values, ParameterInfo[] parameters)
     {

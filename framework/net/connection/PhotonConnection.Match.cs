@@ -5,7 +5,7 @@ using Trelvane.Networking.Messages;
 namespace Trelvane.Networking.PhotonCore;
 
 // The start of a match, its messages and its inputs. The names of the remote methods are the wire.
-public sealed partial class PhotonConnection
+public partial class PhotonConnection
 {
     public const string StartTimeProperty = "_StartGameTime";
 
@@ -54,6 +54,9 @@ public sealed partial class PhotonConnection
         CallOthers(nameof(RecivedInput), input.GetCompressedInput(), input.executeTimestamp);
     }
 
+    /// <summary>Sends no travel times: the relay's clock is the same for all, so nobody has to catch up.</summary>
+    public void SendTimes() { }
+
     private void CallAll(string method, params object?[] arguments) =>
         Client.Views.CallAll(RelayView.ConnectionId, method, arguments);
 
@@ -74,7 +77,8 @@ public sealed partial class PhotonConnection
     private IEnumerator StartLate()
     {
         yield return Wait.Seconds(LateStartSeconds);
-        if (state == ConnectionStatus.InRoom) ApplyStart(StoredStartTime, StartGameMode.ConnectingAfterStart);
+        if (connectionStateInternal == ConnectionStatus.InRoom)
+            ApplyStart(StoredStartTime, StartGameMode.ConnectingAfterStart);
     }
 
     private void ApplyStart(int startGameTime, StartGameMode mode)
@@ -95,8 +99,8 @@ public sealed partial class PhotonConnection
 
     private void ExecuteDueInputs()
     {
-        foreach (var player in seated)
-            while (!IsDestroyed && player.Inputs.TakeDue(gameTime.timestamp) is { } input)
+        foreach (var player in playersInternal)
+            while (!IsDestroyed && player.inputInternal.TakeDue(gameTime.timestamp) is { } input)
                 executeInput?.Invoke(player, input);
     }
 

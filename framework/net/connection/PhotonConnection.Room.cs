@@ -4,12 +4,12 @@ using Wordtug.Relay.Wire;
 namespace Trelvane.Networking.PhotonCore;
 
 // The way into a room, its players and its properties.
-public sealed partial class PhotonConnection
+public partial class PhotonConnection
 {
     private const int EmptyRoomMilliseconds = 10_000;
 
     private readonly Queue<Player> newPlayers = [];
-    private Player[] seated = [];
+    private Player[] playersInternal = [];
 
     public event Action<IPlayer>? playerConnected, playerDisconected, masterClientChanged;
     public event Action<int>? playerActivityChanged;
@@ -18,7 +18,7 @@ public sealed partial class PhotonConnection
 
     public int myID => Client.LocalPlayer.Actor;
 
-    public IPlayer[] players => seated;
+    public IPlayer[] players => playersInternal;
 
     public bool IsMasterClient() => Client.IsMaster;
 
@@ -26,7 +26,7 @@ public sealed partial class PhotonConnection
 
     public IPlayer? GetPlayer(int ID)
     {
-        foreach (var player in seated)
+        foreach (var player in playersInternal)
             if (player.actorID == ID) return player;
         return null;
     }
@@ -40,7 +40,7 @@ public sealed partial class PhotonConnection
         return Client.Room is not null;
     }
 
-    public void OnConnectedToMaster()
+    public virtual void OnConnectedToMaster()
     {
         Enter(ConnectionStatus.InLobby);
         if (IsDestroyed) return;
@@ -60,7 +60,7 @@ public sealed partial class PhotonConnection
         else Client.JoinRandomRoom();
     }
 
-    public void OnPhotonRandomJoinFailed(Refusal reason)
+    public virtual void OnPhotonRandomJoinFailed(Refusal reason)
     {
         if (queries is not null)
         {
@@ -96,7 +96,7 @@ public sealed partial class PhotonConnection
         UpdatePlayersList();
         Enter(ConnectionStatus.InRoom);
         AnnounceNewPlayers();
-        foreach (var player in seated)
+        foreach (var player in playersInternal)
             if (player.actorID != myID) TellPropertiesOf(player);
         if (IsDestroyed) return;
         if (!isOffline) queries?.BeginWaiting();
@@ -114,11 +114,12 @@ public sealed partial class PhotonConnection
 
     public void OnPhotonPlayerDisconnected(RelayPlayer player)
     {
-        var leaver = GetPlayer(player.Actor);
+        var leaver = GetPlayer(player.Actor) as Player;
         UpdatePlayersList();
         AnnounceNewPlayers();
         if (leaver is not null)
         {
+            leaver.Disconected();
             if (Networking.allowReconnecting) Client.Room?.SetDoor(isOpen: true);
             playerDisconected?.Invoke(leaver);
         }
@@ -147,19 +148,20 @@ public sealed partial class PhotonConnection
     public void OnPhotonCustomRoomPropertiesChanged(IReadOnlyDictionary<string, object?> changed)
     {
         foreach (var (name, value) in changed) roomPropertyChanged?.Invoke(name, value);
-        if (Networking.allowConnectAfterGameStart && state == ConnectionStatus.InRoom
+        if (Networking.allowConnectAfterGameStart && connectionStateInternal == ConnectionStatus.InRoom
             && changed.ContainsKey(StartTimeProperty)) ConnectedAfterGameStart();
     }
 
-    private void UpdatePlayersList() => seated =
+    private void UpdatePlayersList() => playersInternal =
     [
         .. (Client.Room?.Players ?? []).Select(player =>
-            Array.Find(seated, known => known.RelayPlayer == player) ?? Welcome(player)),
+            Array.Find(playersInternal, known => known.player == player) ?? Welcome(player)),
     ];
 
     private Player Welcome(RelayPlayer relayPlayer)
     {
-        var player = new Player(this, relayPlayer);
+        var player = new Player();
+        player.Initialize(this, relayPlayer);
         newPlayers.Enqueue(player);
         return player;
     }
@@ -170,21 +172,21 @@ public sealed partial class PhotonConnection
         while (playerConnected is not null && newPlayers.TryDequeue(out var player)) playerConnected(player);
     }
 
-    private void TellPropertiesOf(Player player)
+    private void TellPropertiesOf(Player owner)
     {
-        foreach (var (name, value) in player.RelayPlayer.Properties.All.ToArray())
-            playerPropertyChanged?.Invoke(player, name, value);
+        foreach (var (name, value) in owner.player?.Properties.All.ToArray() ?? [])
+            playerPropertyChanged?.Invoke(owner, name, value);
     }
 
     private void NoticeFullRoom()
     {
-        if (seated.Length == Networking.defaultMaxPlayers) MatchmakingReady();
+        if (playersInternal.Length == Networking.defaultMaxPlayers) MatchmakingReady();
     }
 
     private void FinishReconnect()
     {
         reconnectInProgress = false;
-        if (seated.Length == 1) Disconect();
+        if (playersInternal.Length == 1) Disconect();
         else ApplyStart(StoredStartTime, StartGameMode.Reconnecting);
     }
 }

@@ -5,7 +5,7 @@ using Trelvane.Networking.Client;
 namespace Trelvane.Networking.PhotonCore;
 
 // Items that exist on all clients, and how a latecomer gets them. The names of the remote methods are the wire.
-public sealed partial class PhotonConnection
+public partial class PhotonConnection
 {
     /// <summary>
     /// The interest group of views while players may come late; a latecomer turns it on once it has them.
@@ -14,14 +14,14 @@ public sealed partial class PhotonConnection
 
     private const int NoView = -1;
 
-    private readonly OrderedDictionary<int, INetworkingView> views = [];
+    private readonly OrderedDictionary<int, INetworkingView> viewsListInternal = [];
     private bool syncDone;
 
     public event Action<INetworkingView>? objectInstantiated;
     public event Action<bool>? syncFinished;
     public event Action<int, int, int>? viewOwnershipTransfered;
 
-    public IReadOnlyDictionary<int, INetworkingView> viewsList => views;
+    public IReadOnlyDictionary<int, INetworkingView> viewsList => viewsListInternal;
 
     public bool syncInProgress { get; private set; }
 
@@ -46,7 +46,7 @@ public sealed partial class PhotonConnection
 
     public void ViewDestroyed(INetworkingView view)
     {
-        if (!views.Remove(view.viewID)) EngineLog.Info("This view id don't exist in list?");
+        if (!viewsListInternal.Remove(view.viewID)) EngineLog.Info("This view id don't exist in list?");
     }
 
     public void SyncObjects()
@@ -94,7 +94,7 @@ public sealed partial class PhotonConnection
 
     private void List(NetworkingView view)
     {
-        if (!views.TryAdd(view.viewID, view)) EngineLog.Info("View with this is allready exist?!?!?");
+        if (!viewsListInternal.TryAdd(view.viewID, view)) EngineLog.Info("View with this is allready exist?!?!?");
         objectInstantiated?.Invoke(view);
     }
 
@@ -121,7 +121,7 @@ public sealed partial class PhotonConnection
         if (!Networking.sharedBlueprints.Contains(data.blueprintName)
             || !NetworkObjectData.IsPose(data.position, data.rotation))
             EngineLog.Warning("A peer named a blueprint that is not shared, or no place for it; nothing was built.");
-        else if (views.ContainsKey(data.viewID)) EngineLog.Info("View with this is allready exist?!?!?");
+        else if (viewsListInternal.ContainsKey(data.viewID)) EngineLog.Info("View with this is allready exist?!?!?");
         else if (Build(data.blueprintName, data.position, data.rotation) is { } item
             && data.viewID >= RelayView.FirstSceneId && FirstViewOf(item) is { } view)
         {
@@ -148,7 +148,7 @@ public sealed partial class PhotonConnection
             EngineLog.Info($"Can't find player with id: {playerID}");
             return;
         }
-        object[] records = [.. views.Values.OfType<NetworkingView>().Select(view => view.Describe())];
+        object[] records = [.. viewsListInternal.Values.OfType<NetworkingView>().Select(view => view.Describe())];
         Client.Views.Call(sender, RelayView.ConnectionId, nameof(SyncRequestResponceRecived), records);
     }
 
@@ -157,7 +157,7 @@ public sealed partial class PhotonConnection
     {
         if (!IsFromMaster(sender, "sync answer") || !syncInProgress) return;
         foreach (var record in records)
-            if (!views.ContainsKey(record.viewID)) BuildForPeer(record);
+            if (!viewsListInternal.ContainsKey(record.viewID)) BuildForPeer(record);
         (syncInProgress, syncDone) = (false, true);
         EnableGroup(ConnectAfterStartGroup);
     }

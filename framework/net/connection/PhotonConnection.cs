@@ -8,7 +8,7 @@ namespace Trelvane.Networking.PhotonCore;
 /// One connection to the relay, from its connect to its end. It has a client of its own, so the end of an old
 /// connection cannot deafen a new one. This file opens and ends it; the others hold its room, its match and its views.
 /// </summary>
-public sealed partial class PhotonConnection : FrameBehaviour, IConnection, IConnectionInternal, IRelayReceiver
+public partial class PhotonConnection : FrameBehaviour, IConnection, IConnectionInternal, IRelayReceiver
 {
     public const string BlueprintPath = "PhotonConnector", PhotonLastRoomKey = "#PhotonLastRoom";
 
@@ -16,7 +16,7 @@ public sealed partial class PhotonConnection : FrameBehaviour, IConnection, ICon
     public const string MatchmakingVersion = "1";
 
     private readonly bool isOffline = Networking.offlineMode;
-    private ConnectionStatus state;
+    private ConnectionStatus connectionStateInternal;
     private string appID = "", appUniqueName = "";
     private string? selectedRoomName;
     private CloudRegionCode forcedRegion = CloudRegionCode.none;
@@ -55,7 +55,10 @@ public sealed partial class PhotonConnection : FrameBehaviour, IConnection, ICon
 
     public static void RegisterCustomRPCdata() => NetworkInstantiateData.Register();
 
-    public ConnectionStatus GetConnectionState() => state;
+    /// <summary>Forgets the way back into the last match.</summary>
+    public static void ClearReconnectData() => Array.ForEach(ReconnectData.Keys, Preferences.Delete);
+
+    public ConnectionStatus GetConnectionState() => connectionStateInternal;
 
     /// <summary>Connects to a named room, or without a name to any.</summary>
     public void Connect(
@@ -65,11 +68,12 @@ public sealed partial class PhotonConnection : FrameBehaviour, IConnection, ICon
 
     public void Connect() => Client.Connect(appID, appUniqueName, forcedRegion);
 
-    public void ConnectUsingMatchmaking(string appID, CloudRegionCode region, string roomName, int playersCount)
+    /// <exception cref="ArgumentException">The text names no region.</exception>
+    public void ConnectUsingMatchmaking(string appID, string region, string roomName, int playersCount)
     {
         matchmakingStartedTime = GameTime.Now;
         Networking.defaultMaxPlayers = (byte)playersCount;
-        Connect(appID, MatchmakingVersion, roomName, region);
+        Connect(appID, MatchmakingVersion, roomName, StringToRegion(region));
     }
 
     public void ConnectUsingCustomMatchmaking(
@@ -104,13 +108,13 @@ public sealed partial class PhotonConnection : FrameBehaviour, IConnection, ICon
 
     public void Disconect()
     {
-        if (Networking.allowReconnecting && removeReconnectDataOnDisconnect) ReconnectData.ClearReconnectData();
+        if (Networking.allowReconnecting && removeReconnectDataOnDisconnect) ClearReconnectData();
         Disconected("manual disconect");
     }
 
-    public void OnFailedToConnectToPhoton(DisconnectCause cause) => Disconected(cause.ToString());
+    public virtual void OnFailedToConnectToPhoton(DisconnectCause cause) => Disconected(cause.ToString());
 
-    public void OnConnectionFail(DisconnectCause cause) => Disconected(cause.ToString());
+    public virtual void OnConnectionFail(DisconnectCause cause) => Disconected(cause.ToString());
 
     protected override void OnCreated() => Item.SurviveSceneChanges();
 
@@ -158,9 +162,9 @@ public sealed partial class PhotonConnection : FrameBehaviour, IConnection, ICon
 
     private void Enter(ConnectionStatus next)
     {
-        if (state == next || (IsDestroyed && next != ConnectionStatus.NotConnected)) return;
-        var previous = state;
-        state = next;
+        if (connectionStateInternal == next || (IsDestroyed && next != ConnectionStatus.NotConnected)) return;
+        var previous = connectionStateInternal;
+        connectionStateInternal = next;
         connectionStateChanged?.Invoke(previous, next);
     }
 

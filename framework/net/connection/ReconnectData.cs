@@ -12,8 +12,7 @@ internal sealed record ReconnectData(string RoomName, string AppID, string GameV
         Preferences.GetText(RoomKey), Preferences.GetText(AppKey), Preferences.GetText(VersionKey),
         (CloudRegionCode)Preferences.GetInt(RegionKey));
 
-    public static void ClearReconnectData() =>
-        Array.ForEach([RoomKey, AppKey, VersionKey, RegionKey], Preferences.Delete);
+    public static string[] Keys => [RoomKey, AppKey, VersionKey, RegionKey];
 
     public void Store()
     {

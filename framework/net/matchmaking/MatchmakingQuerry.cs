@@ -5,12 +5,14 @@ namespace Trelvane.Networking.PhotonCore;
 public sealed class MatchmakingQuerry(float ttl, string? rawQuerry = null)
 {
     private readonly OrderedDictionary<PARAMETER_ID, ParamCondition> added = [];
+    private readonly string? _quertyRaw = rawQuerry;
 
     public float TTL => ttl;
 
     public IReadOnlyDictionary<PARAMETER_ID, ParamCondition> conditions => added;
 
-    public string querryRaw => rawQuerry ?? string.Join(" AND ", added.Values.Select(condition => condition.rawQuerry));
+    public string querryRaw =>
+        _quertyRaw ?? string.Join(" AND ", added.Values.Select(condition => condition.rawQuerry));
 
     public void AddParamCondition(ParamCondition condition)
     {

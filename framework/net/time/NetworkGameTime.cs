@@ -19,7 +19,7 @@ public sealed class NetworkGameTime(IConnection connection) : INetworkGameTime
         foreach (var player in connection.players)
             if (player.actorID != connection.myID) slowest = Math.Max(slowest ?? 0, player.ping);
         if (slowest is not { } ping) return;
-        var ownPing = connection.GetPlayer(connection.myID)?.ping ?? 0;
+        var ownPing = Networking.connection?.Client.RoundTripMilliseconds ?? 0;
         inputDelay = Math.Min(Networking.maxInputDelay, (ping + ownPing) * SecondsPerMillisecond * DelayMargin);
     }
 

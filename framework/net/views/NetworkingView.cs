@@ -17,7 +17,7 @@ public sealed class NetworkingView : FrameBehaviour, INetworkingView, IRelayObse
 
     private readonly NetworkObjectData lastObjectData = new(), data = new();
     private IConnection? myConnection;
-    private RelayView? relayView;
+    private RelayView? photonView;
 
     public event Action<NetworkObjectData>? setPosition;
     public event Action? gainControll;
@@ -33,11 +33,11 @@ public sealed class NetworkingView : FrameBehaviour, INetworkingView, IRelayObse
     /// <summary>The blueprint that the other clients build it from.</summary>
     public string blueprintName { get; private set; } = "";
 
-    public int viewID => relayView?.Id ?? Missing();
+    public int viewID => photonView?.Id ?? Missing();
 
-    public int ownerID => relayView?.OwnerId ?? Missing();
+    public int ownerID => photonView?.OwnerId ?? Missing();
 
-    public int creatorID => relayView?.CreatorId ?? Unbound;
+    public int creatorID => photonView?.CreatorId ?? Unbound;
 
     public bool isMine => ownerID == Networking.myID;
 
@@ -90,7 +90,7 @@ public sealed class NetworkingView : FrameBehaviour, INetworkingView, IRelayObse
             NewOwnView => views.AllocateId(ownerID),
             _ => viewID,
         };
-        var bound = relayView = new RelayView(id, ownerID) { Observed = this };
+        var bound = photonView = new RelayView(id, ownerID) { Observed = this };
         if (Networking.allowConnectAfterGameStart) bound.Group = PhotonConnection.ConnectAfterStartGroup;
         views.Add(bound);
         UntilDestroyed.Add(() => views.Remove(bound));
@@ -122,7 +122,7 @@ public sealed class NetworkingView : FrameBehaviour, INetworkingView, IRelayObse
         (lastObjectData.velocity, lastObjectData.angularVelocity) = (received.velocity, received.angularVelocity);
     }
 
-    public void ResendFullSyncData() => relayView?.ForgetSent();
+    public void ResendFullSyncData() => photonView?.ForgetSent();
 
     public void OnPhotonSerializeView(RelayStream stream)
     {

@@ -51,8 +51,7 @@ public sealed class RealtimeDuel(EndlessArgs args) : BettingEndless(args)
     protected override bool HidesNextWord(PlayerStatus point) => point == PlayerStatus.None
         ? Protocol.IsMaster : point is PlayerStatus.Opponent or PlayerStatus.NoneOpponentTry;
 
-    protected override void OnWordScored() =>
-        Protocol.WordFoundByPlayer(wordID: 0, IsGuarded, CardsManager.scoreMultiplier);
+    protected override void OnWordScored() => Protocol.WordFoundByPlayer(wordID: 0);
 
     protected override void OnWordLost() => ScoreMultiplayerPoint(LostPoint, opponentMultiplier);
 }

@@ -51,6 +51,28 @@ public sealed class NetworkingTests : OnStage
     }
 
     [Test]
+    public void A_derived_connection_hears_the_relay_first_and_still_takes_remote_calls()
+    {
+        var peer = new ScriptedPeer(version: DirectVersion).Join("room");
+        var connection = new SceneItem("connector").Add<CountingConnection>();
+        connection.messageRecived += (id, _, _, _) => told.Add($"{id}");
+        connection.Connect("wordtug", "game", "2", "room");
+        Run();
+        connection.SendTimes();
+        peer.Send(11);
+        Run();
+        Assert.That((connection.Greetings, Story), Is.EqualTo((1, "11")));
+    }
+
+    [Test]
+    public void A_player_without_a_seat_has_no_properties()
+    {
+        var player = new Trelvane.Networking.PhotonCore.Player();
+        Assert.That((player.SetPlayerProperty("ping", 5), player.GetPlayerProperty("ping"), player.ping),
+            Is.EqualTo((false, (object?)null, 0f)));
+    }
+
+    [Test]
     public void As_joiner_the_game_cannot_start_does_not_time_out_and_is_started()
     {
         var peer = new ScriptedPeer().Join("duel");
@@ -276,5 +298,16 @@ public sealed class NetworkingTests : OnStage
         public override int GetCompressedInput() => Code;
 
         public override void DecompresInput(int compressedInput) => Code = compressedInput;
+    }
+
+    private sealed class CountingConnection : PhotonConnection
+    {
+        public int Greetings { get; private set; }
+
+        public override void OnConnectedToMaster()
+        {
+            Greetings++;
+            base.OnConnectedToMaster();
+        }
     }
 }

@@ -40,7 +40,7 @@ public sealed class ScriptedPeer : IRelayReceiver
 
     /// <summary>The link of the game's own connection.</summary>
     public static MemoryLink GameLink =>
-        Networking.Connection?.Client.Link as MemoryLink ?? throw new AssertionException("The game has no connection.");
+        Networking.connection?.Client.Link as MemoryLink ?? throw new AssertionException("The game has no connection.");
 
     public RelayClient Client { get; }
 

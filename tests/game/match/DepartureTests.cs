@@ -86,9 +86,11 @@ public sealed class DepartureTests : MatchTest
     [Test]
     public void Leaving_and_a_dead_line_are_told_as_what_they_are()
     {
-        var rival = Meet();
+        var (rival, reasons) = (Meet(), new List<string>());
+        Networking.DisconectedEvent.Listen(reasons.Add);
         Game.LeaveRound();
         ExpectTab("You left");
+        Assert.That(reasons, Is.EqualTo((string[])["manual disconnect"]));
         Game.RunUntil(() => rival.Peer.Heard.Contains("left 1"));
 
         Meet(isGameMaster: false);
