@@ -115,10 +115,10 @@ public sealed class BossFightTests
     {
         game.Click("Hint");
         game.Run(1);
-        Assert.That(game.Shows("marker"));
+        Assert.That(game.Shows("rotateParentTransform"));
         Lapse();
         game.NextWord();
-        Assert.That((game.Shows("marker"), GameWindow.Current.hintsIndicator.hintsButton.Interactable),
+        Assert.That((game.Shows("rotateParentTransform"), GameWindow.Current.hintsIndicator.hintsButton.Interactable),
             Is.EqualTo((false, true)));
     }
 
