@@ -23,6 +23,30 @@ public sealed class LocalNotifications : CoreService
     public static void RegisterNotificationInDaysAtHour(string text, float days, int hour) =>
         Plugin?.ScheduleNotification(text, DeviceClock.LocalNow.AddDays(days).Date.AddHours(hour));
 
+    public static void FrameBehaviourHost_ApplicationPause(bool isPaused)
+    {
+        if (isPaused) FrameBehaviourHostOnApplicationQuit();   // a game that is away may never come back
+        else ClearNotifications();
+    }
+
+    public static void FrameBehaviourHostOnApplicationQuit()
+    {
+        ClearNotifications();
+        RegisterFreeChestNotification();
+        RegisterComeBackNotification();
+    }
+
+    public static void RegisterFreeChestNotification()
+    {
+        if (ChestsManager.SecondsToFreeChest is not { } seconds) return;
+        var text = Core.Locale.GetString("notificationFreeChest");
+        RegisterNotification(text, seconds);
+        RegisterNotification(text, seconds + DefinedInts.DAY_IN_SECONDS);
+    }
+
+    public static void RegisterComeBackNotification() =>
+        RegisterNotificationInDaysAtHour(Core.Locale.GetString("notificationComeBack"), ComeBackDays, ComeBackHour);
+
     protected override void Initialize()
     {
         ClearNotifications();
@@ -33,28 +57,4 @@ public sealed class LocalNotifications : CoreService
     }
 
     protected override void Deinitialize() => untilStopped.EndAll();
-
-    private static void FrameBehaviourHost_ApplicationPause(bool isPaused)
-    {
-        if (isPaused) FrameBehaviourHostOnApplicationQuit();   // a game that is away may never come back
-        else ClearNotifications();
-    }
-
-    private static void FrameBehaviourHostOnApplicationQuit()
-    {
-        ClearNotifications();
-        RegisterFreeChestNotification();
-        RegisterComeBackNotification();
-    }
-
-    private static void RegisterFreeChestNotification()
-    {
-        if (ChestsManager.SecondsToFreeChest is not { } seconds) return;
-        var text = Core.Locale.GetString("notificationFreeChest");
-        RegisterNotification(text, seconds);
-        RegisterNotification(text, seconds + DefinedInts.DAY_IN_SECONDS);
-    }
-
-    private static void RegisterComeBackNotification() =>
-        RegisterNotificationInDaysAtHour(Core.Locale.GetString("notificationComeBack"), ComeBackDays, ComeBackHour);
 }

@@ -152,6 +152,48 @@ public sealed class ProofreadingTests(string language)
     }
 
     [Test]
+    public void The_rows_of_testers_signed_in_and_out()
+    {
+        var settings = proofs.Open<SettingsWindow>("Windows/SettingsWindow");
+        settings.testButtons.IsActive = true;
+        settings.TestModeToggle(true);
+        proofs.Read();
+        settings.gpgsButtonLabel.SetText("labelGPGSLogout");
+        settings.fbButtonLabel.SetText("LabelFacebookLogout");
+        proofs.Read();
+    }
+
+    [Test]
+    public void The_welcome_once_a_captain_is_chosen()
+    {
+        var welcome = proofs.Open<ChooseAvatarWindow>("Windows/ChooseAvatarWindow");
+        welcome.advice.IsActive = false;
+        welcome.answer.IsActive = welcome.confirmButton.Item.IsActive = true;
+        proofs.Read();
+    }
+
+    [Test]
+    public void All_that_keeps_a_player_from_a_mode()
+    {
+        var offer = proofs.Open<UnlockModeWindow>("Windows/UnlockModeWindow");
+        proofs.Read([MainMode.Endless, MainMode.Multiplayer], UnlockModeWindow.Show);
+        offer.levelLabel.SetText("MoreLevel");
+        proofs.Read();
+        proofs.Open("Windows/CheckConnectionWindow");
+        proofs.Read([true, false], CheckConnectionWindow.Show);
+    }
+
+    [Test]
+    public void Every_country_in_the_list_of_flags()
+    {
+        var window = proofs.Open<FlagWindow>("Windows/FlagWindow");
+        window.disableUnvisibleSegments = false;
+        foreach (var letter in window.contentTransform.GetAll<FlagSegmentPanel>(alsoInactive: true))
+            letter.Enable(true);
+        proofs.Read();
+    }
+
+    [Test]
     public void Every_kind_of_round_while_it_is_played()
     {
         using var game = TestGame.StartInMenu(language: language);
@@ -209,9 +251,10 @@ public sealed class ProofreadingTests(string language)
         proofs.Read(Enum.GetValues<Matchmaker.Phase>(), phase => window.search.Show(phase, "WWWWWW"));
         var clash = proofs.Open<MultiplayerCollision>("Duel/Clash");
         proofs.Read(WSResourcesManager.multiplayerConfig.bettingSchemes,
-            scheme => clash.StartFilling(Duelist.Player, Duelist.Player, scheme));
+            scheme => clash.Between(Duelist.Player, Duelist.Player, scheme).StartFilling());
         proofs.Read(WSResourcesManager.avatarsConfig.avatars.Select(avatar => Duelist.Captain(avatar.id)),
-            captain => clash.StartFilling(captain, captain, WSResourcesManager.multiplayerConfig.bettingSchemes[0]));
+            captain => clash.Between(captain, captain, WSResourcesManager.multiplayerConfig.bettingSchemes[0])
+                .StartFilling());
     }
 
     [Test]

@@ -187,7 +187,7 @@ public sealed class DeckRoadTests
         PlayerCards.SetCardOnSlot(0, "Ice");
         Core.Store.SetCurrencyCount(300);
         game.OpenDeck();
-        Assert.That((Selected, MainHud.Current.inventory.marker.IsActive), Is.EqualTo(("Ice", true)));
+        Assert.That((Selected, MainHud.Current.cardUpgradeAvailable.IsActive), Is.EqualTo(("Ice", true)));
         game.OpenCard("Ice");
         Assert.That(Values, Is.EqualTo("3 s 100% | 3.5 s 90%"));
         game.Click("upgradeButton in ZoomWildCardWindow");
@@ -196,7 +196,7 @@ public sealed class DeckRoadTests
         Assert.That((Values, Window.upgradeButton.IsActive), Is.EqualTo(("3.5 s 90% | 4 s 80%", false)));
         game.Do("press Escape");
         game.Run(0.5);
-        Assert.That((Board.dropAreas[0].anchoredCard!.face.level.Text, MainHud.Current.inventory.marker.IsActive),
+        Assert.That((Board.dropAreas[0].anchoredCard!.face.level.Text, MainHud.Current.cardUpgradeAvailable.IsActive),
             Is.EqualTo(("2", false)));
         game.Crash();
         game.OpenDeck();
@@ -229,7 +229,7 @@ public sealed class DeckRoadTests
         Assert.That(Values, Is.EqualTo("3 s 6 |  "));
         Assert.That(new[] { "Top level", "Max", "Delay", "upgradeButton", "upgrade" }.Select(game.Shows),
             Is.EqualTo(new[] { true, true, true, false, false }));
-        Assert.That(MainHud.Current.inventory.marker.IsActive, Is.False);
+        Assert.That(MainHud.Current.cardUpgradeAvailable.IsActive, Is.False);
     }
 
     [Test]

@@ -60,7 +60,7 @@ public sealed class SettingsTests
         Assert.That((GameSave.VibrationsEnabled, felt, InFront()), Is.EqualTo((false, 0, "AvatarsWindow")));
         game.Click("vibrationsToggle in AvatarsWindow");
         Assert.That((GameSave.VibrationsEnabled, felt), Is.EqualTo((true, 1)));
-        Assert.That(Settings.Item.GetAll<VibrationSwitch>().Single().vibrationsToggle.IsChecked);
+        Assert.That(Settings.vibrationsToggle.IsChecked);
 
         game.Click("back");
         game.Run(1);
@@ -178,10 +178,10 @@ public sealed class SettingsTests
         game.Do("drag from 540,1400 to 540,400 on screen");
         game.Run(1);
         game.Click("gamesButton", "socialButton");
-        game.RunUntil(() => Settings.accounts.fbButtonLabel.LocalizedStringKey == "LabelFacebookLogout");
-        Assert.That(Settings.accounts.gpgsButtonLabel.LocalizedStringKey, Is.EqualTo("labelGPGSLogout"));
+        game.RunUntil(() => Settings.fbButtonLabel.LocalizedStringKey == "LabelFacebookLogout");
+        Assert.That(Settings.gpgsButtonLabel.LocalizedStringKey, Is.EqualTo("labelGPGSLogout"));
         game.Click("socialButton");
-        game.RunUntil(() => Settings.accounts.fbButtonLabel.LocalizedStringKey == "LabelFacebookLogin");
+        game.RunUntil(() => Settings.fbButtonLabel.LocalizedStringKey == "LabelFacebookLogin");
 
         game.Click("hudVisibleToggle", "countryButton", "ARG");
         game.Draw();

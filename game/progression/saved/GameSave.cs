@@ -13,15 +13,6 @@ public static class GameSave
 
     public static bool IsInitialOpen { get => Kept<bool>().Value; set => Kept<bool>().Value = value; }
 
-    /// <summary>
-    /// A new player has chosen a captain. The key says nothing about the tutorial, which has its own.
-    /// </summary>
-    public static bool IsCaptainChosen
-    {
-        get => Kept<bool>(key: "TUTORIAL_FINISHED").Value;
-        set => Kept<bool>(key: "TUTORIAL_FINISHED").Value = value;
-    }
-
     public static bool IsFirstChestOpened { get => Kept<bool>().Value; set => Kept<bool>().Value = value; }
 
     /// <summary>Whether the player has bought the removal of adverts.</summary>

@@ -11,6 +11,7 @@ public sealed class AvatarsWindow : SegmentedWindow<AvatarSegment>, IBackRequest
 {
     public Slider soundSlider = null!, musicSlider = null!;
     public VolumeIcon soundIconImage = null!, musicIconImage = null!;
+    public Toggle vibrationsToggle = null!;
     public Effect slide = null!;
 
     private readonly Endings untilHidden = new();
@@ -22,6 +23,8 @@ public sealed class AvatarsWindow : SegmentedWindow<AvatarSegment>, IBackRequest
     public void SoundSlider(float volume) => SetVolume(SoundType.Sfx, volume, soundIconImage);
 
     public void MusicSlider(float volume) => SetVolume(SoundType.Music, volume, musicIconImage);
+
+    public void VibrationsToggle(bool value) => Vibrations.Switch(value);
 
     /// <summary>All captains, in a segment for each rarity.</summary>
     public static List<AvatarSegment> GenerateSegments() =>
@@ -41,6 +44,7 @@ public sealed class AvatarsWindow : SegmentedWindow<AvatarSegment>, IBackRequest
         musicSlider.SetQuietly(Core.Audio.GetVolume(SoundType.Music));
         soundIconImage.Show(soundSlider.Value);
         musicIconImage.Show(musicSlider.Value);
+        untilHidden.Add(GameSave.VibrationsChoice.Watch(vibrationsToggle.SetQuietly));
         untilHidden.Add(AvatarsManager.Choice.Watch(_ => RefreshSegments()));
         untilHidden.Add(AvatarsManager.SocialChoice.Watch(_ => RefreshSegments()));
     }

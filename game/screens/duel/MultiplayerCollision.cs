@@ -12,19 +12,25 @@ public sealed class MultiplayerCollision : FrameBehaviour, ISampled
 
     public DuelTug playerTug = null!, opponentTug = null!;
     public Label playerLabel = null!, opponentLabel = null!, roomLabel = null!;
-    public BowSpray spray = null!;
+    public BowSpray explosionParticle = null!;
     public SceneItem versus = null!, rays = null!, playerName = null!, opponentName = null!;
 
     /// <summary>Everything that the clash shakes.</summary>
     public Placement scene = null!;
 
-    /// <summary>Plays the clash, which fades as the first letters are dealt.</summary>
-    public void StartFilling(Duelist player, Duelist opponent, BettingScheme scheme)
+    /// <summary>Mans both tugs and names the room.</summary>
+    public MultiplayerCollision Between(Duelist player, Duelist opponent, BettingScheme scheme)
     {
-        RestartPosition();
         playerTug.Man(player, playerLabel, isRival: false);
         opponentTug.Man(opponent, opponentLabel, isRival: true);
         roomLabel.Text = RoomsNameGenerator.Write(RoomsNameGenerator.GenerateMultiplayerRoomName(scheme));
+        return this;
+    }
+
+    /// <summary>Plays the clash, which fades as the first letters are dealt.</summary>
+    public void StartFilling()
+    {
+        RestartPosition();
         playerTug.Charge(0, ChargeSeconds);
         opponentTug.Charge(0, ChargeSeconds);
         var group = Item.Get<CanvasGroup>()!;
@@ -46,7 +52,7 @@ public sealed class MultiplayerCollision : FrameBehaviour, ISampled
     }
 
     void ISampled.ShowSample() =>
-        StartFilling(Duelist.Captain("fox"), Duelist.Captain("panda"), new BettingScheme());
+        Between(Duelist.Captain("fox"), Duelist.Captain("panda"), new BettingScheme()).StartFilling();
 
     private void RestartFillers() =>
         versus.IsActive = rays.IsActive = playerName.IsActive = opponentName.IsActive = false;
@@ -55,7 +61,7 @@ public sealed class MultiplayerCollision : FrameBehaviour, ISampled
     {
         const float Jolt = 16, JoltSeconds = 0.4f, RayDegrees = -30;
         Core.Audio.Play("multiplayerCollision");
-        spray.Play();
+        explosionParticle.Play();
         playerTug.Recoil(0);
         opponentTug.Recoil(0);
         scene.Shake(new Vector3(Jolt, Jolt / 2, 0), JoltSeconds, vibrato: 24);

@@ -15,7 +15,14 @@ public sealed class EndlessWindow : StandardWindow, IBackRequestHandler
 
     private SelectorFrame Frame => endlessSlotPanelsSelectorFrame;
 
-    public void RefreshPanels() => endlessSlotPanelsList.RefreshElements();
+    /// <summary>Shows all boats anew, whatever the level.</summary>
+    public void RefreshPanels(int level = 0) => endlessSlotPanelsList.RefreshElements();
+
+    /// <summary>A boat has come to the middle, where the list draws it largest and on top.</summary>
+    public void SelectPanel(IScrollableElement panel)
+    {
+        if (IsVisible) Core.Audio.Play("ChangeTab");
+    }
 
     public void ProcessBackRequest()
     {
@@ -47,9 +54,4 @@ public sealed class EndlessWindow : StandardWindow, IBackRequestHandler
     }
 
     private void Translate(ILanguage language) => RefreshPanels();
-
-    private void SelectPanel(IScrollableElement panel)
-    {
-        if (IsVisible) Core.Audio.Play("ChangeTab");
-    }
 }

@@ -8,6 +8,17 @@ public sealed class InitState : State
 {
     private readonly Endings untilInactive = new();
 
+    public static void DataOnContainerInitializationSucceeded(string container)
+    {
+        if (container == Core.Data.DefaultCloudContainerKey) LoadNextState();
+    }
+
+    public static void LoadNextState()
+    {
+        if (PresentationManager.IsPresentationFinished) Core.States.SwitchState<MenuState>();
+        else Core.States.SwitchState<PresentationState>();
+    }
+
     protected override void BecameActive(IState? previousState)
     {
         if (DamagedSave.IsDamaged) DamagedSave.Ask(goOn: LoadNextState);
@@ -21,15 +32,4 @@ public sealed class InitState : State
     }
 
     protected override void BecameInactive(IState? nextState) => untilInactive.EndAll();
-
-    private static void DataOnContainerInitializationSucceeded(string container)
-    {
-        if (container == Core.Data.DefaultCloudContainerKey) LoadNextState();
-    }
-
-    private static void LoadNextState()
-    {
-        if (PresentationManager.IsPresentationFinished) Core.States.SwitchState<MenuState>();
-        else Core.States.SwitchState<PresentationState>();
-    }
 }

@@ -17,15 +17,18 @@ public sealed class MenuState : State
     {
         Core.UI.PredefinedWindows.LoadingWindow?.Hide();
         if (previousState is ActivitySubstate) return;
+        if (GameVariables.isInitialMenu) WordsDatabaseParser.RefreshLocaleLanguage();
         // Before the map shows, which an earlier save with all its levels won must find free.
         if (GameVariables.isInitialMenu) Tutorial.StartTutorial();
         MenuTabs.Cover();
         ShowBars();
         OwedRewards.PayAll();
-        var (openReward, reportScore) = (GameSave.rewardsContainerToOpenAction, GameSave.reportScoreAction);
-        // Gone before they run, for they may lead back here.
-        GameSave.rewardsContainerToOpenAction = GameSave.reportScoreAction = null;
+        // Each is gone before it runs, for it may lead back here; and the first may leave the second.
+        var openReward = GameSave.rewardsContainerToOpenAction;
+        GameSave.rewardsContainerToOpenAction = null;
         openReward?.Invoke();
+        var reportScore = GameSave.reportScoreAction;
+        GameSave.reportScoreAction = null;
         reportScore?.Invoke();
         var isInitial = GameVariables.isInitialMenu;
         OpenChestWindow.ShowOwed(() =>
@@ -51,7 +54,8 @@ public sealed class MenuState : State
         untilExit.EndAll();   // the state can become active again without having been left
         untilExit.Add(MenuTabs.ShowBar());
         if (TopBar is not { } top) return;
-        untilExit.Add(top.SetMenu());
+        top.SetMenu(GameVariables.isInitialMenu);
+        untilExit.Add(top.ShowMenuButtons());
         top.Show();
     }
 }

@@ -15,6 +15,9 @@ public sealed class MainHud : HudWindow, ISampled
 
     public TabButton inventory = null!, endless = null!, playSaga = null!, multiplayer = null!, shop = null!;
 
+    /// <summary>The marks that say that something waits in the shop, or among the cards.</summary>
+    public SceneItem dailyChestAvailable = null!, cardUpgradeAvailable = null!;
+
     public Placement bar = null!;
 
     /// <summary>How far the bar sinks while no tab is active, to make room for the button of an intro.</summary>
@@ -74,10 +77,18 @@ public sealed class MainHud : HudWindow, ISampled
     public void SetEndlessHud() => SetTab(
         ActiveButton.Endless, nameof(FramesHud), Core.UI.GetWindow<EndlessWindow>()?.endlessSlotPanelsSelectorFrame);
 
-    // The map brings its own list of worlds, and the shop its own bar.
-    public void SetSagaTab() => SetTab(ActiveButton.PlaySaga);
+    // These two bars go with their windows, not with the tab: the sign of the world stays under an intro.
+    public void SetSagaTab()
+    {
+        SetTab(ActiveButton.PlaySaga);
+        Core.UI.GetWindow<SagaHud>()?.Show();
+    }
 
-    public void SetShopHud() => SetTab(ActiveButton.Shop);
+    public void SetShopHud()
+    {
+        SetTab(ActiveButton.Shop);
+        Core.UI.GetOrLoadWindow<ShopHud>()?.Show();
+    }
 
     public void SetMultiplayerHud() => SetTab(ActiveButton.Multiplayer);
 
@@ -86,9 +97,7 @@ public sealed class MainHud : HudWindow, ISampled
     /// <summary>Gives one button the active look, and brings all marks up to date.</summary>
     public void SetActiveTab(ActiveButton activeButton)
     {
-        for (var i = 0; i < Tabs.Length; i++)
-            Tabs[i].SetLook(i == (int)activeButton ? TabButton.Active : TabButton.Inactive);
-        if (activeButton != ActiveButton.Multiplayer) RefreshMultiplayerButton();
+        for (var i = 0; i < Tabs.Length; i++) Tabs[i].SetLook(LookOf((ActiveButton)i, activeButton));
         endless.SetLock(Modes.IsEndlessUnlocked || activeButton == ActiveButton.Endless ? null : Modes.EndlessProgress);
         multiplayer.SetLock(
             Modes.IsMultiUnlocked || activeButton == ActiveButton.Multiplayer ? null : Modes.MultiProgress);
@@ -96,9 +105,12 @@ public sealed class MainHud : HudWindow, ISampled
         SetCardUpgradeIndicator();
     }
 
-    public void SetDailyChestIndicator() => shop.marker.IsActive = ChestsManager.IsFreeChestReady;
+    public void RefreshMultiplayerButton() =>
+        multiplayer.SetLook(LookOf(ActiveButton.Multiplayer, currentActiveButton));
 
-    public void SetCardUpgradeIndicator() => inventory.marker.IsActive = PlayerCards.IsAnyCardUpgradeAvailable;
+    public void SetDailyChestIndicator() => dailyChestAvailable.IsActive = ChestsManager.IsFreeChestReady;
+
+    public void SetCardUpgradeIndicator() => cardUpgradeAvailable.IsActive = PlayerCards.IsAnyCardUpgradeAvailable;
 
     public void HideContextHuds()
     {
@@ -106,7 +118,7 @@ public sealed class MainHud : HudWindow, ISampled
         foreach (var tab in Tabs) tab.Interactable = true;
     }
 
-    void ISampled.ShowSample() => SetSagaTab();
+    void ISampled.ShowSample() => SetTab(ActiveButton.PlaySaga);
 
     protected override void OnWillShow()
     {
@@ -149,8 +161,12 @@ public sealed class MainHud : HudWindow, ISampled
         bar.MoveAnchoredTo(new Vector2(0, height), SinkSeconds);
     }
 
-    private void RefreshMultiplayerButton() =>
-        multiplayer.SetLook(ConnectionModule.Instance.IsConnectedToServer ? TabButton.Inactive : TabButton.Disabled);
+    private static string LookOf(ActiveButton button, ActiveButton active) => button switch
+    {
+        _ when button == active => TabButton.Active,
+        ActiveButton.Multiplayer when !ConnectionModule.Instance.IsConnectedToServer => TabButton.Disabled,
+        _ => TabButton.Inactive,
+    };
 
     // The network comes and goes, and the free chest drifts in, while the bar stands.
     private IEnumerator RefreshMultiplayerButtonEnumerator()
@@ -158,7 +174,9 @@ public sealed class MainHud : HudWindow, ISampled
         while (true)
         {
             yield return Wait.RealSeconds(RefreshSeconds);
-            SetActiveTab(currentActiveButton);
+            RefreshMultiplayerButton();
+            SetDailyChestIndicator();
+            SetCardUpgradeIndicator();
         }
     }
 }

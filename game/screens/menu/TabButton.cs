@@ -18,9 +18,6 @@ public sealed class TabButton : Button
     public float activeScale = 1;
     public Label caption = null!, activeCaption = null!;
 
-    /// <summary>Says that something waits behind the tab.</summary>
-    public SceneItem marker = null!;
-
     /// <summary>The padlock, and the trough that <see cref="progress"/> fills.</summary>
     public SceneItem locked = null!;
 

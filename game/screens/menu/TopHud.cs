@@ -20,8 +20,8 @@ public sealed class TopHud : HudWindow
     /// <summary>Lets gains fly to their chips.</summary>
     public AnimCoins currencyAnimator = null!;
 
-    public Button portrait = null!;
-    public List<Button> shopButtons = null!;
+    public Button playerProfileButtonSceneItem = null!, coinsShopButtonSceneItem = null!;
+    public Button hintsShopButtonSceneItem = null!;
 
     /// <summary>Holds all buttons.</summary>
     public CanvasGroup bar = null!;
@@ -33,7 +33,7 @@ public sealed class TopHud : HudWindow
     public SceneItem profileBkgImage = null!;
 
     /// <summary>The gear; it makes way for the bar that has a tab for the settings.</summary>
-    public SceneItem settingsButton = null!;
+    public Button settingsButtonSceneItem = null!;
 
     private readonly Trelvane.Semaphore locks = new();
     private readonly Dictionary<string, Tween> counting = [];
@@ -42,27 +42,32 @@ public sealed class TopHud : HudWindow
     /// <summary>The player's level.</summary>
     public static int Rank => GameSave.levelsCompleted.Count + 1;
 
-    /// <summary>Follows the player's level and captain.</summary>
+    /// <summary>Shows the player's level, captain and hints, the hints without counting.</summary>
     public void RefreshProfileInfo()
     {
         rankLabel.SetNumber(Rank);
         profileImage.Picture = AvatarsManager.UserAvatar;
+        const string Hints = DefinedStrings.hintCurrency;
+        counting.GetValueOrDefault(Hints)?.Stop();
+        hintsLabel.SetNumber(shown[Hints] = Core.Store.GetCurrencyCount(Hints));
     }
 
-    /// <summary>Follows the profile, and offers the shop as long as the menu lasts.</summary>
-    public IDisposable SetMenu()
+    /// <summary>The menu begins; the first time is like any other.</summary>
+    public void SetMenu(bool isInitialMenu) => RefreshProfileInfo();
+
+    /// <summary>Offers the shop and the settings until the returned ending.</summary>
+    public IDisposable ShowMenuButtons()
     {
-        RefreshProfileInfo();
         menuButtons.ForEach(button => button.IsActive = true);
         return new Ending(() => menuButtons.ForEach(button => button.IsActive = false));
     }
 
     public void SetPlayerButtonActive(bool enabled) =>
-        (profileBkgImage.IsActive, settingsButton.IsActive) = (enabled, !enabled);
+        (profileBkgImage.IsActive, settingsButtonSceneItem.Item.IsActive) = (enabled, !enabled);
 
     public void ShowPlayerProfileButtons(bool enabled)
     {
-        if (enabled) ContextHuds.ShowContextHud("SettingsHud");
+        if (enabled) ContextHuds.ShowContextHud(SettingsHud.Current.Key);
         else ContextHuds.HideLastHud();
     }
 
@@ -96,17 +101,34 @@ public sealed class TopHud : HudWindow
         });
     }
 
+    /// <summary>Counts from what it shows, so that quick changes run into one another.</summary>
+    public void RefreshCurrency(string currencyID, long count)
+    {
+        if (LabelOf(currencyID) is not { } label) return;
+        counting.GetValueOrDefault(currencyID)?.Stop();
+        var from = shown.GetValueOrDefault(currencyID);
+        counting[currencyID] = Motion.Number(0, 1, GameConstants.RefreshCurrencyAnimationTime, share =>
+        {
+            var now = from + (long)((count - from) * (double)share);
+            shown[currencyID] = now;
+            label.SetNumber(now);
+        }).Ease(Easing.Linear).OwnedBy(label);
+    }
+
+    // Does nothing: the bar fades, and has no effector to aim.
+    public void InitializeEffectors(bool forceInitialize) { }
+
     protected override void Initialize()
     {
         base.Initialize();
-        portrait.InvitesWhile = () => Core.States.CurrentState is MenuState;
-        foreach (var plus in shopButtons) plus.InvitesWhile = () => Tutorial.IsFinished;
+        playerProfileButtonSceneItem.InvitesWhile = () => Core.States.CurrentState is MenuState;
+        coinsShopButtonSceneItem.InvitesWhile = hintsShopButtonSceneItem.InvitesWhile = () => Tutorial.IsFinished;
         locks.Locked += () => bar.interactable = false;
         locks.Unlocked += () => bar.interactable = true;
         UntilDestroyed.Add(Core.Store.ListenToBalances(RefreshCurrency));
-        UntilDestroyed.Add(AvatarsManager.Choice.Watch(_ => RefreshProfileInfo()));
         foreach (var currency in Core.Store.GetAllCurrencyIDs())
             RefreshCurrency(currency, Core.Store.GetCurrencyCount(currency));
+        UntilDestroyed.Add(AvatarsManager.Choice.Watch(_ => RefreshProfileInfo()));
     }
 
     protected override void OnShown()
@@ -129,18 +151,4 @@ public sealed class TopHud : HudWindow
         DefinedStrings.hintCurrency => hintsLabel,
         _ => null,
     };
-
-    // Counts from what it shows, so that quick changes run into one another.
-    private void RefreshCurrency(string currencyID, long count)
-    {
-        if (LabelOf(currencyID) is not { } label) return;
-        counting.GetValueOrDefault(currencyID)?.Stop();
-        var from = shown.GetValueOrDefault(currencyID);
-        counting[currencyID] = Motion.Number(0, 1, GameConstants.RefreshCurrencyAnimationTime, share =>
-        {
-            var now = from + (long)((count - from) * (double)share);
-            shown[currencyID] = now;
-            label.SetNumber(now);
-        }).Ease(Easing.Linear).OwnedBy(label);
-    }
 }

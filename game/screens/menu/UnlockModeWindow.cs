@@ -53,6 +53,11 @@ public sealed class UnlockModeWindow : ModalWindow, IBackRequestHandler, ISample
         Core.Adverts.Videos.Show("VIDEO", VideoWatched);
     }
 
+    public void VideoWatched(string key, VideoPlaybackResult result)
+    {
+        if (result == VideoPlaybackResult.Finished) MenuTabs.Open(Tab);
+    }
+
     public void ProcessBackRequest()
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
@@ -76,10 +81,5 @@ public sealed class UnlockModeWindow : ModalWindow, IBackRequestHandler, ISample
     private void OpenBoughtMode()
     {
         if (IsHidden && Core.States.CurrentState is MenuState) MenuTabs.Open(Tab);
-    }
-
-    private void VideoWatched(string key, VideoPlaybackResult result)
-    {
-        if (result == VideoPlaybackResult.Finished) MenuTabs.Open(Tab);
     }
 }

@@ -52,7 +52,8 @@ public sealed partial class GameWindow
     private void ShowClash(BettingEndless duel, TugOfWarIndicator bar)
     {
         var (player, opponent) = (Duelist.Player, Duelist.OpponentOf(duel));
-        BuildForRound<MultiplayerCollision>(ClashBlueprint, boardScene).StartFilling(player, opponent, duel.Scheme);
+        BuildForRound<MultiplayerCollision>(ClashBlueprint, boardScene)
+            .Between(player, opponent, duel.Scheme).StartFilling();
         bar.SetPlayer(player);
         bar.SetOpponent(opponent);
         GameManager.Steps.After(Wait.RealSeconds(BettingEndless.ClashSeconds), bar.Reset);

@@ -32,6 +32,9 @@ public sealed class GradientsManager : FrameBehaviour
 
     public void BlinkAfterFoundWord() => Blink(wordFoundGradient, ColorsManager.insideTimer, WorldStrength);
 
+    // Does nothing: the modifier has no gradient.
+    public void BlinkGradientBumpModifier() { }
+
     protected override void OnActivated()
     {
         UntilDeactivated.Add(GameManager.WordFound.Listen(HearWord));

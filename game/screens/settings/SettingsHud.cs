@@ -9,6 +9,9 @@ public sealed class SettingsHud : HudWindow, ISampled
 {
     public TabButton avatarsTab = null!, settingsTab = null!;
 
+    private SlideEffector? avatarsEffector, settingsEffector;
+    private bool isEffectorsInitialized;
+
     /// <summary>In the order in which their windows slide past each other.</summary>
     public enum ActiveButton { PlayerProfile = 0, Avatars = 1, Flags = 2, Settings = 3, None = 4 }
 
@@ -98,19 +101,34 @@ public sealed class SettingsHud : HudWindow, ISampled
     }
 
     /// <summary>What slides the window of a tab in and out; none for a tab without one.</summary>
-    public static SlideEffector? GetTabEffector(ActiveButton activeButton)
+    public SlideEffector? GetTabEffector(ActiveButton activeButton)
     {
-        var slide = activeButton switch
+        if (activeButton == ActiveButton.Settings && settingsEffector is null && Settings is not null)
+            InitializeEffectors(forceInitialize: true);
+        return activeButton switch
         {
-            ActiveButton.Avatars => Captains?.slide,
-            ActiveButton.Settings => Settings?.slide,
+            ActiveButton.PlayerProfile or ActiveButton.Avatars => avatarsEffector,
+            ActiveButton.Settings => settingsEffector,
             _ => null,
         };
-        slide?.Initialize();
-        return slide?.GetEffector<SlideEffector>();
+    }
+
+    /// <summary>Takes the effectors of the windows that are loaded; the settings load when first asked for.</summary>
+    public void InitializeEffectors(bool forceInitialize)
+    {
+        if (isEffectorsInitialized && !forceInitialize) return;
+        avatarsEffector ??= EffectorOf(Captains?.slide);
+        settingsEffector ??= EffectorOf(Core.UI.GetWindow<SettingsWindow>()?.slide);
+        isEffectorsInitialized = true;
     }
 
     void ISampled.ShowSample() => SetActiveTab(ActiveButton.Settings);
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        InitializeEffectors(forceInitialize: false);
+    }
 
     protected override void OnWillShow()
     {
@@ -124,8 +142,14 @@ public sealed class SettingsHud : HudWindow, ISampled
         base.OnWillHide();
     }
 
+    private static SlideEffector? EffectorOf(Effect? slide)
+    {
+        slide?.Initialize();
+        return slide?.GetEffector<SlideEffector>();
+    }
+
     // A window slides on the side on which its tab lies, seen from the other tab.
-    private static void Aim(ActiveButton tab, ActiveButton other)
+    private void Aim(ActiveButton tab, ActiveButton other)
     {
         if (GetTabEffector(tab) is not { } effector) return;
         var side = tab < other != Stage.Current.Layout.IsMirrored ? SlideDirection.Left : SlideDirection.Right;

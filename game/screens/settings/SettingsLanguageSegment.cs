@@ -15,8 +15,8 @@ public sealed class SettingsLanguageSegment : FrameBehaviour
         var languages = WordsDatabaseParser.languages;
         for (var i = 0; i < panels.Count; i++)
         {
-            panels[i].Item.IsActive = i < languages.Count;
-            if (i < languages.Count) panels[i].Set(languages[i], isWordDatabase);
+            (panels[i].Item.IsActive, panels[i].isWordDatabase) = (i < languages.Count, isWordDatabase);
+            if (i < languages.Count) panels[i].Set(languages[i]);
         }
     }
 }

@@ -13,14 +13,14 @@ public sealed class SettingsPanel : Button
     public Label label = null!;
     public ChoiceRope choosenSceneItem = null!;
 
-    private string param = "";
-    private bool isWordDatabase;
+    /// <summary>It chooses the language of the words instead of that of the texts.</summary>
+    public bool isWordDatabase;
 
-    /// <param name="choosesWords">It chooses the language of the words instead of that of the texts.</param>
-    public void Set(string language, bool choosesWords)
+    private string param = "";
+
+    public void Set(string language)
     {
-        (param, isWordDatabase) = (language, choosesWords);
-        Item.Name = language;
+        Item.Name = param = language;
         label.SetText(language);
         panelImage.Picture = CountryFlagManager.GetLanguageFlag(language);
         choosenSceneItem.Show(language ==

@@ -8,7 +8,7 @@ using Wordtug.Tutorials;
 namespace Wordtug.Screens;
 
 /// <summary>The screen for the volume and the two languages, and the way to erase all progress.</summary>
-public sealed class SettingsWindow : StandardWindow, IBackRequestHandler
+public sealed partial class SettingsWindow : StandardWindow, IBackRequestHandler
 {
     public SettingsLanguageSegment localeFrame = null!, wordsFrame = null!;
 
@@ -16,14 +16,12 @@ public sealed class SettingsWindow : StandardWindow, IBackRequestHandler
     public Slider soundSlider = null!;
 
     public VolumeIcon soundIconImage = null!;
+    public Toggle vibrationsToggle = null!;
 
     /// <summary>Holds the two switches below; only a build for testers shows it.</summary>
     public SceneItem testButtons = null!;
 
     public Toggle testModeToggle = null!, hudVisibleToggle = null!;
-
-    /// <summary>Shown in test mode only: it is simulated, and records nothing.</summary>
-    public AccountButtons accounts = null!;
 
     public Effect slide = null!;
 
@@ -37,7 +35,9 @@ public sealed class SettingsWindow : StandardWindow, IBackRequestHandler
     {
         localeFrame.SetLanguagePanels();
         wordsFrame.SetLanguagePanels();
-        accounts.Item.IsActive = Config.isTestModeEnabled;
+        accounts.IsActive = Config.isTestModeEnabled;
+        RefreshGPGSButton();
+        RefreshFBButton(null);
     }
 
     public void SoundSlider(float volume)
@@ -45,6 +45,8 @@ public sealed class SettingsWindow : StandardWindow, IBackRequestHandler
         Core.Audio.SetVolume(volume);
         soundIconImage.Show(volume);
     }
+
+    public void VibrationsToggle(bool value) => Vibrations.Switch(value);
 
     public void HowToPlayButton()
     {
@@ -90,6 +92,9 @@ public sealed class SettingsWindow : StandardWindow, IBackRequestHandler
         testModeToggle.SetQuietly(Config.isTestModeEnabled);
         hudVisibleToggle.SetQuietly(GameVariables.isHudVisible);
         untilHidden.Add(WordsDatabaseParser.LanguageChosen.Listen(Refresh));
+        untilHidden.Add(GameSave.VibrationsChoice.Watch(vibrationsToggle.SetQuietly));
+        AttachEvents();
+        untilHidden.Add(DetachEvents);
         Refresh();
     }
 

@@ -28,9 +28,11 @@ public sealed class Initialization : FrameBehaviour
     {
         if (!WSResourcesManager.config.isTestModeEnabled) return;
         var input = Stage.Current.Input;
-        if (input.WasPressed(Key.T) && !GameManager.IsPlaying)
-            (Core.UI.GetWindow<TweakWindow>()
-                ?? Core.UI.LoadAndRegisterWindow("Windows/TweakWindow") as TweakWindow)?.Show();
+        if (input.WasPressed(Key.T) && Core.States.CurrentState is MenuState)
+        {
+            Core.UI.GetOrLoadWindow<TweakWindow>()?.Show();
+            MenuTabs.HideIntro();
+        }
         if (!GameManager.TakesInput) return;
         if (input.WasPressed(Key.B)) SkipManager.FindWord();
         else if (input.WasPressed(Key.W)) Bot.BotFoundWord();

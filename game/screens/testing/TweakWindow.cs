@@ -1,11 +1,12 @@
 using System.Globalization;
+using Trelvane;
 using Trelvane.UI;
 using Wordtug.Play;
 
 namespace Wordtug.Screens;
 
 /// <summary>Shows testers with which times and chances endless rounds begin; the chances can be changed.</summary>
-public sealed class TweakWindow : ModalWindow
+public sealed class TweakWindow : StandardWindow, IBackRequestHandler
 {
     public InputField typedEndlessStartTime = null!, typeEndlessWordTime = null!, typedEndlessChances = null!;
 
@@ -17,12 +18,18 @@ public sealed class TweakWindow : ModalWindow
     {
         if (int.TryParse(typedEndlessChances.Text, NumberStyles.None, CultureInfo.InvariantCulture, out var chances))
             GameConstants.EndlessStartChances = chances;
-        Hide();
+        ProcessBackRequest();
     }
+
+    // Does nothing: a tester sees the saved number at the next showing.
+    public void ShowDialog(bool isSaveSuccessful) { }
+
+    public void ProcessBackRequest() => MenuTabs.Open(UIManager.lastActiveTab);
 
     protected override void OnWillShow()
     {
         base.OnWillShow();
+        Core.UI.GetWindow<MainHud>()?.SetNoneTab();
         Write(typedEndlessStartTime, GameConstants.EndlessStartTime);
         Write(typeEndlessWordTime, GameConstants.EndlessWordTime);
         Write(typedEndlessChances, GameConstants.EndlessStartChances);

@@ -30,7 +30,7 @@ public static class AvatarsManager
     {
         get
         {
-            if (Chosen.Value.Length == 0 && GameSave.IsCaptainChosen)
+            if (Chosen.Value.Length == 0 && PresentationManager.IsPresentationFinished)
                 Chosen.Value = Draw(allAvatars.Where(avatar => avatar.isDefault))?.id ?? "";
             return Chosen.Value;
         }

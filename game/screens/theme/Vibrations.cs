@@ -27,6 +27,13 @@ public static class Vibrations
         if (Now.Felt.Listeners is { } felt && type != HapticTypes.None && GameSave.VibrationsEnabled) felt(type);
     }
 
+    /// <summary>Stores the player's choice, and lets them feel it.</summary>
+    public static void Switch(bool isOn)
+    {
+        GameSave.VibrationsEnabled = isOn;
+        Vibrate(HapticTypes.Selection);
+    }
+
     private sealed class State
     {
         public readonly Signal<Action<HapticTypes>> Felt = new();

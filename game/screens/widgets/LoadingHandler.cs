@@ -16,18 +16,20 @@ public sealed class LoadingHandler : FrameBehaviour
 
     private float maxPercent;
 
+    /// <summary>Lays the fragments out, and lets the arc begin at the first.</summary>
+    public void Init()
+    {
+        for (var i = 0; i < fragments.Count; i++) fragments[i].Init((float)i / fragments.Count, radius);
+        maxPercent = 0;
+        Advance(0);
+    }
+
     /// <summary>Brings a number of turns into the range from 0 to 1.</summary>
     internal static float Wrap(float turns) => turns - MathF.Floor(turns);
 
     protected override void OnCreated() => Init();
 
     protected override void OnFrame() => Advance(GameTime.Delta);
-
-    private void Init()
-    {
-        for (var i = 0; i < fragments.Count; i++) fragments[i].Init((float)i / fragments.Count, radius);
-        Advance(0);
-    }
 
     private void Advance(float seconds)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Trelvane;
 
 namespace Wordtug.Screens;
 
@@ -16,7 +17,7 @@ public sealed class GradientScroller : FrameBehaviour
     // Late, so that it follows the scroll view within the same frame.
     protected override void OnLateFrame()
     {
-        sagaWindow ??= Item.GetAbove<SagaWindow>();
+        sagaWindow ??= Item.GetAbove<SagaWindow>() ?? Core.UI.GetWindow<SagaWindow>();
         if (sagaWindow is null) return;
         Placement.AnchoredPosition = new Vector2(
             sideGradient ? Placement.AnchoredPosition.X : 0, -sagaWindow.contentTransform.AnchoredPosition.Y - offset);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Trelvane;
 
 namespace Wordtug.Screens;
 
@@ -17,7 +18,7 @@ public sealed class WaveSlider : FrameBehaviour
 
     protected override void OnFrame()
     {
-        sagaWindow ??= Item.GetAbove<SagaWindow>();
+        sagaWindow ??= Item.GetAbove<SagaWindow>() ?? Core.UI.GetWindow<SagaWindow>();
         if (sagaWindow is null) return;
         Placement.AnchoredPosition = new Vector2(
             Sway * speed * (float)Math.Sin(GameTime.RealNow), sagaWindow.contentTransform.AnchoredPosition.Y * factor);

@@ -33,7 +33,9 @@ public sealed class FlagItemPanel : ItemPanel
 
     private void ShowName()
     {
-        if (flagItem is not null && Core.Locale.ActiveLanguage is { } language)
-            nameLabel.Text = Stage.Current.Own<CountryNames>().Of(flagItem.countryCode, language.CultureInfo);
+        if (flagItem?.countryCode is not { } code || Core.Locale.ActiveLanguage is not { } language) return;
+        // Our texts name the few countries whose official names fit no panel.
+        nameLabel.Text = Core.Locale.TryGetString($"Country{code}", out var shortName)
+            ? shortName : Stage.Current.Own<CountryNames>().Of(code, language.CultureInfo);
     }
 }

@@ -24,7 +24,7 @@ public partial class ScrollableList
     public float singleElementSize { get; private set; }
 
     /// <summary>Views in a row.</summary>
-    public int secondarySize { get => grid ? field : 1; private set; } = 1;
+    public int secondarySize { get => grid ? field : 1; set; } = 1;
 
     public int slotsCount { get; private set; }
 
@@ -37,6 +37,8 @@ public partial class ScrollableList
     public int currentFirst => firstRow * secondarySize;
 
     private int Rows => views.Count / secondarySize;
+
+    public void SetElement(IScrollableElement view, int entryIndex) => view.DisplayValue(GetEntryAtIndex(entryIndex));
 
     private void Resize(int axis, float unit)
     {
@@ -119,10 +121,8 @@ public partial class ScrollableList
         ShiftRows(rows);
         var moved = Math.Min(Math.Abs(rows) * secondarySize, views.Count);
         var first = rows > 0 ? views.Count - moved : 0;
-        for (var i = first; i < first + moved; i++) SetElement(i);
+        for (var i = first; i < first + moved; i++) SetElement(views[i], currentFirst + i);
     }
-
-    private void SetElement(int viewIndex) => views[viewIndex].DisplayValue(GetEntryForElement(viewIndex));
 
     // Turning the ring of views keeps every entry that stays on the view that it had.
     private void ShiftRows(int rows)

@@ -87,7 +87,7 @@ public partial class ScrollableList : FrameBehaviour
     /// <summary>Shows every view's entry again, after entries have changed in place.</summary>
     public void RefreshElements()
     {
-        for (var i = 0; i < views.Count; i++) SetElement(i);
+        for (var i = 0; i < views.Count; i++) SetElement(views[i], currentFirst + i);
     }
 
     public void ScrollTo(int index, bool setTargetIndexInTheMiddleOfTheList, bool animate) =>

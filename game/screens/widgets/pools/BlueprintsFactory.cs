@@ -10,7 +10,7 @@ namespace Wordtug.Screens;
 /// </summary>
 public sealed class BlueprintsFactory : FrameBehaviour
 {
-    private const int defaultStartCount = 1;
+    public const int defaultStartCount = 1;
 
     private readonly Dictionary<SceneItem, Blueprint> sampleToBlueprintMap = [], instanceToBlueprintMap = [];
 
@@ -91,12 +91,11 @@ public sealed class BlueprintsFactory : FrameBehaviour
         Destroy(instance);
     }
 
-    // The copies of one sample.
-    private sealed class Blueprint(BlueprintsFactory factory, SceneItem sampleGO, int startCount)
+    /// <summary>The copies of one sample.</summary>
+    public sealed class Blueprint(BlueprintsFactory factory, SceneItem sampleGO, int startCount)
     {
         private readonly SceneItem parent = new($"{sampleGO.Name}_Warehouse", factory.Item);
-        private readonly Queue<SceneItem> freeGO = [];
-        private readonly List<SceneItem> usedGO = [];
+        private readonly List<SceneItem> freeGO = [], usedGO = [];
 
         // A copy that was destroyed with its borrower's window never comes back.
         public bool CanBeCleared => usedGO.TrueForAll(instance => instance.IsDestroyed);
@@ -105,10 +104,17 @@ public sealed class BlueprintsFactory : FrameBehaviour
         {
             if (freeGO.Count == 0)
                 for (var i = 0; i < startCount; i++) CreateNewInstance();
-            var instance = freeGO.Dequeue();
+            var instance = freeGO[0];
+            Active(instance);
+            return instance;
+        }
+
+        /// <summary>Lends one particular copy, if it is waiting.</summary>
+        public void Active(SceneItem instance)
+        {
+            if (!freeGO.Remove(instance)) return;
             usedGO.Add(instance);
             instance.IsActive = true;
-            return instance;
         }
 
         public void Destroy(SceneItem instance)
@@ -135,14 +141,15 @@ public sealed class BlueprintsFactory : FrameBehaviour
                 Log.Error("Some sceneitems are still being used. Clearing blueprint handler is not possible.");
                 return;
             }
-            while (freeGO.TryDequeue(out var instance))
+            foreach (var instance in freeGO)
             {
                 factory.instanceToBlueprintMap.Remove(instance);
                 instance.Destroy();
             }
+            freeGO.Clear();
         }
 
-        private void CreateNewInstance()
+        public void CreateNewInstance()
         {
             var instance = Blueprints.Clone(sampleGO, parent);
             factory.instanceToBlueprintMap[instance] = this;
@@ -154,7 +161,7 @@ public sealed class BlueprintsFactory : FrameBehaviour
             instance.IsActive = false;
             instance.SetParent(parent);
             instance.Placement.LocalPosition = Vector3.Zero;
-            freeGO.Enqueue(instance);
+            freeGO.Add(instance);
         }
     }
 }

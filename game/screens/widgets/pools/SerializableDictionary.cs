@@ -16,11 +16,9 @@ public class SerializableDictionary<K, V> : Dictionary<K, V?>, IFilled where K :
     public void OnAfterDeserialize()
     {
         Clear();
-        for (var i = 0; i < _keys.Count; i++)
-        {
-            var value = i < _values.Count ? _values[i] : default;
-            if (!TryAdd(_keys[i], value) && default(K) is { } spare) TryAdd(spare, value);
-        }
+        while (_values.Count < _keys.Count) _values.Add(default);
+        foreach (var (key, value) in _keys.Zip(_values))
+            if (!TryAdd(key, value) && default(K) is { } spare) TryAdd(spare, value);
     }
 
     void IFilled.OnFilled(IReadOnlySet<string> given) => OnAfterDeserialize();

@@ -41,6 +41,33 @@ public sealed class SmallWidgetsTests
     }
 
     [Test]
+    public void A_fixed_button_looks_disabled_as_soon_as_it_is_moved_under_a_locked_group()
+    {
+        using var game = TestGame.Empty();
+        var (item, locked) = (new SceneItem("button"), new SceneItem("locked"));
+        locked.Add<CanvasGroup>().interactable = false;
+        var (look, button) = (item.Add<Look>(), item.Add<FixedButton>());
+        item.SetParent(locked);
+        Assert.That((look.State, button.IsInteractable), Is.EqualTo((ControlState.Disabled, false)));
+        item.SetParent(null);
+        Assert.That((look.State, button.IsInteractable), Is.EqualTo((ControlState.Normal, true)));
+    }
+
+    [Test]
+    public void A_label_asks_for_no_more_than_its_limit_until_that_is_lifted_and_cleared()
+    {
+        using var game = TestGame.StartInMenu();
+        var label = new SceneItem("label").Add<LabelWithMaxSize>();
+        (label.maxWidth, label.Text) = (200, "A text far wider than its limit");
+        Assert.That(label.PreferredWidth, Is.EqualTo(200));
+        label.maxWidth = 0;
+        label.ClearRequiredValues();
+        Assert.That(label.PreferredWidth, Is.GreaterThan(200));
+        (label.maxWidth, label.Text) = (200, "A");
+        Assert.That(label.PreferredWidth, Is.InRange(1, 100));
+    }
+
+    [Test]
     public void An_offset_for_long_screens_leaves_the_usual_one_alone_and_removes_itself()
     {
         using var game = TestGame.Start();
@@ -49,5 +76,12 @@ public sealed class SmallWidgetsTests
         item.IsActive = true;
         game.RunFrames(1);
         Assert.That(item.Placement.AnchoredPosition == Vector2.Zero && item.Get<OffsetOnIPhoneX>() is null);
+    }
+
+    private sealed class Look : FrameBehaviour, IControlLook
+    {
+        public ControlState State { get; private set; }
+
+        public void Show(ControlState state, bool atOnce) => State = state;
     }
 }
