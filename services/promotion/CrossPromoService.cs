@@ -16,22 +16,22 @@ public sealed class CrossPromoService : ICoreService
     private IReadOnlyList<IImpressionTarget> impressionTargets = [];
     private IReadOnlyList<IClickTarget> clickTargets = [];
 
-    // None while the service does not run.
+    // None before the start and after the end.
     private CrossPromoConfigNode? configNode;
 
     public CrossPromoService() =>
         (embeddedSquareController, bannerController) = (new EmbeddedSquareController(this), new BannerController(this));
 
-    public bool IsInitialized => configNode is not null;
+    public bool IsInitialized { get; private set; }
 
     public AssetsDownloadManager AssetsDownloadManager { get; } = new();
 
     public void Initialize()
     {
-        var node = CrossPromoConfigNode.Read();
-        AssetsDownloadManager.MaximumActiveDownloads = node.maximumConcurrentDownloads;
-        if (CreateSource(node.waterfallsSource) is not { } source) return;
-        configNode = node;
+        configNode = CrossPromoConfigNode.Read();
+        AssetsDownloadManager.MaximumActiveDownloads = configNode.maximumConcurrentDownloads;
+        if (CreateSource(configNode.waterfallsSource) is not { } source) return;
+        IsInitialized = true;
         (impressionTargets, clickTargets) = (CreateTargets<IImpressionTarget>(), CreateTargets<IClickTarget>());
         IEnumerable<ICrossPromoPart> parts =
             [.. impressionTargets, .. clickTargets, adFilter, embeddedSquareController, bannerController];
@@ -46,8 +46,9 @@ public sealed class CrossPromoService : ICoreService
 
     public void Deinitialize()
     {
+        if (!IsInitialized) return;
         untilStopped.EndAll();
-        (impressionTargets, clickTargets, configNode) = ([], [], null);
+        (impressionTargets, clickTargets, configNode, IsInitialized) = ([], [], null, false);
     }
 
     /// <summary>A new ad for the unit's default placement; none when no creative is ready.</summary>
@@ -83,7 +84,7 @@ public sealed class CrossPromoService : ICoreService
         _ => throw new ArgumentOutOfRangeException(nameof(adUnit)),
     };
 
-    /// <summary>None while the service does not run.</summary>
+    /// <summary>None before the start and after the end.</summary>
     public AdUnitConfiguration? GetAdUnitConfiguration(AdUnit adUnit) => adUnit switch
     {
         AdUnit.EmbeddedSquare => configNode?.embeddedSquareConfiguration,

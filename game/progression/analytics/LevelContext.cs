@@ -6,8 +6,8 @@ namespace ExponeaEvents;
 /// <summary>
 /// What was played last, in the words of analytics. A saga level has a node, any other round a scheme.
 /// </summary>
-internal sealed record LevelContext(GameMode Mode, MultiplayerMode? MultiplayerMode,
-    StoryPathNode? Node, Scheme? Scheme)
+internal sealed record LevelContext(
+    GameMode gameMode, MultiplayerMode? multiplayerMode, StoryPathNode? node, Scheme? scheme)
 {
     /// <summary>The context's attributes as they are now; the attempts grow while a level is played.</summary>
     public OrderedDictionary<string, object?> Describe()
@@ -19,15 +19,15 @@ internal sealed record LevelContext(GameMode Mode, MultiplayerMode? MultiplayerM
             ["world_name"] = "",
             ["world_number"] = 0,
         };
-        if (Node is not null) DescribeNode(facts, Node);
+        if (node is not null) DescribeNode(facts, node);
         else DescribeEndless(facts);
-        var setup = Node?.level.wordsearchSetup ?? Scheme?.wordsearchSetup ?? new WordsearchSetup();
-        facts["grid_size"] = Node?.level.GridSize ?? WordsearchUtil.CapGridSize(setup.gridSize);
+        var setup = node?.level.wordsearchSetup ?? scheme?.wordsearchSetup ?? new WordsearchSetup();
+        facts["grid_size"] = node?.level.GridSize ?? WordsearchUtil.CapGridSize(setup.gridSize);
         DescribeWords(facts, setup);
-        facts["cluesVisibility"] = $"{Node?.level.CluesVisibility ?? Scheme?.cluesVisibility}";
+        facts["cluesVisibility"] = $"{node?.level.CluesVisibility ?? scheme?.cluesVisibility}";
         facts["word_difficulty_min"] = setup.minWordsDifficulty;
         facts["word_difficulty_max"] = setup.maxWordsDifficulty;
-        if (Node is not null) DescribeGoal(facts, Node.level);
+        if (node is not null) DescribeGoal(facts, node.level);
         return facts;
     }
 
@@ -65,15 +65,15 @@ internal sealed record LevelContext(GameMode Mode, MultiplayerMode? MultiplayerM
 
     private void DescribeEndless(OrderedDictionary<string, object?> facts)
     {
-        facts["game_mode"] = MultiplayerMode is null ? "endless" : "multiplayer";
+        facts["game_mode"] = multiplayerMode is null ? "endless" : "multiplayer";
         facts["level_type"] = facts["level_id"] = "";
         facts["level_losing_streak"] = facts["consecutive_attempts"] = facts["total_attempts"] = 0;
     }
 
     private void DescribeNode(OrderedDictionary<string, object?> facts, StoryPathNode node)
     {
-        if (Mode == GameMode.SagaModeClassic) facts["most_stars_acquired"] = node.NodeData.stars;
-        var type = Mode switch
+        if (gameMode == GameMode.SagaModeClassic) facts["most_stars_acquired"] = node.NodeData.stars;
+        var type = gameMode switch
         {
             GameMode.SagaModeClassic => "classic",
             GameMode.SagaModeBoss => node.level.isFinalBoss ? "endBoss" : "boss",

@@ -146,6 +146,24 @@ public sealed class PluginsTests
     }
 
     [Test]
+    public void Lists_and_missing_values_are_spelled_out_in_the_log()
+    {
+        var plugins = Start("");
+        EngineLog.Written += Listen;
+        plugins.Tracking.UpdateExponeaParameters(new Dictionary<string, object?> { ["a"] = null, ["b"] = 2.5 });
+        plugins.Tracking.LogGAEvent(["shop", "chest"], 3);
+        plugins.LocalNotification.ScheduleNotification("Ahoy", DateTime.UnixEpoch, null);
+        plugins.Social.Facebook.Login(["mail", "friends"]);
+        EngineLog.Written -= Listen;
+        Assert.That(told[0], Does.EndWith("Parameters:\na:\nb:2.5"));
+        Assert.That(told[1], Does.EndWith("'shop:chest' With value '3'"));
+        Assert.That(told[2], Does.EndWith("with 0 parameters"));
+        Assert.That(told[3], Does.EndWith("permissions:\nmail\nfriends"));
+
+        void Listen(LogLine line) => told.Add(line.Text);
+    }
+
+    [Test]
     public void Parameters_are_written_as_one_object()
     {
         var parameters = new ParametersDictionary { parameterList = [new() { key = "A", value = "b" }, null, new()] };
