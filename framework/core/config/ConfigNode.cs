@@ -13,6 +13,9 @@ public abstract class ConfigNode : IDeserializationCallback, IExternalUpdateCont
     /// <summary>Whether patches reach the object once it has been handed out.</summary>
     public virtual bool WantsExternalUpdates => true;
 
+    /// <summary>Whether tools may fill the node from a spreadsheet.</summary>
+    public virtual bool SupportsGoogleSheets => false;
+
     /// <summary>Runs once, when the fields have been filled; not after a patch.</summary>
     public virtual void OnDeserialization(object? sender) { }
 

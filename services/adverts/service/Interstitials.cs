@@ -125,11 +125,11 @@ public sealed class Interstitials : IInterstitials
         currentInterstitial = null;
         AdvertsService.HideActivity(transition: false);
         if (ended is not null) Plugin.Cache(ended.Entry.pmVariant);
-        Guard.Each(ended?.Callback, hearer => hearer(wasShown));
+        Guard.Each(ended?.showCallback, hearer => hearer(wasShown));
         Guard.Each(wasShown ? Hidden : ShowFailed, hearer => hearer(ended?.Entry.key));
     }
 
-    private sealed record Request(InterstitialConfig Entry, Action<bool>? Callback);
+    private sealed record Request(InterstitialConfig Entry, Action<bool>? showCallback);
 
     private sealed class InterstitialData
     {

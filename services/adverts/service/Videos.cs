@@ -41,7 +41,7 @@ public sealed class Videos : IVideos
         currentVideo = new Request(entry, callback);
         if (replaced is null) AdvertsService.ShowActivity();
         Plugin.Show(entry.pmVariant, videoAdPlacement);
-        if (replaced is not null) Answer(replaced.Entry.key, replaced.Callback, VideoPlaybackResult.Failed);
+        if (replaced is not null) Answer(replaced.Entry.key, replaced.currentCallback, VideoPlaybackResult.Failed);
     }
 
     public void Cache(string videoAdKey)
@@ -105,7 +105,7 @@ public sealed class Videos : IVideos
         currentVideo = null;
         AdvertsService.HideActivity();
         if (popup is not null && ended.Entry.showFailurePopups) Core.UI?.GetWindow<IMessageDialogWindow>()?.Show(popup);
-        Answer(ended.Entry.key, ended.Callback, result);
+        Answer(ended.Entry.key, ended.currentCallback, result);
     }
 
     private void Answer(string key, Action<string, VideoPlaybackResult>? callback, VideoPlaybackResult result)
@@ -126,5 +126,5 @@ public sealed class Videos : IVideos
             AvailabilityChanged?.Invoke(entry.key, isAvailable);
     }
 
-    private sealed record Request(VideoConfig Entry, Action<string, VideoPlaybackResult>? Callback);
+    private sealed record Request(VideoConfig Entry, Action<string, VideoPlaybackResult>? currentCallback);
 }
