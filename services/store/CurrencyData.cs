@@ -13,26 +13,27 @@ internal sealed class CurrencyData
     public CurrencyData(string currencyID, string containerKey)
     {
         var (countKey, legacyKey) = (currencyID + CountPostfix, currencyID + LegacyCountPostfix);
+        var hasCount = Core.Data.ContainsPropertyKey(countKey);
         // A balance from before there was this flag is the player's own.
-        used = Core.Data.GetProperty(
-            currencyID + UsedPostfix, Core.Data.ContainsPropertyKey(countKey), containerKey);
-        Count = Core.Data.GetProperty(countKey, 0L, containerKey);
+        used = Core.Data.GetProperty(currencyID + UsedPostfix, hasCount, containerKey);
+        count = Core.Data.GetProperty(countKey, 0L, containerKey);
         if (!Core.Data.ContainsPropertyKey(legacyKey)) return;
         var legacyCount = Core.Data.GetProperty(legacyKey, 0, containerKey).Value;
-        Set(legacyCount >= 0 ? legacyCount : uint.MaxValue + (long)legacyCount);
+        // What was earned or spent since then is newer than the old key.
+        if (!hasCount || !used) Set(legacyCount >= 0 ? legacyCount : uint.MaxValue + (long)legacyCount);
         Core.Data.DeleteProperty(legacyKey);
     }
 
-    public SmartProperty<long> Count { get; }
+    public SmartProperty<long> count { get; }
 
-    public void Set(long count)
+    public void Set(long balance)
     {
         used.Value = true;   // first, so that whoever saves the new balance saves this with it
-        Count.Value = count;
+        count.Value = balance;
     }
 
     public void FollowInitialAmount(long amount)
     {
-        if (!used) Count.Value = amount;
+        if (!used) count.Value = amount;
     }
 }

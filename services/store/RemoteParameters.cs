@@ -13,7 +13,6 @@ internal static class RemoteParameters
     public static string OfBinding(string itemID, string name) => Ask("STORE_ITEM_PARAMETER", itemID, name);
 
     // Invariant: in Turkish "hint" would get a dotted capital.
-    private static string Ask(params string[] name) => Core.Plugins is { IsInitialized: true } plugins
-        ? plugins.Config.GetParameter(string.Join('_', name).ToUpperInvariant(), "")
-        : "";
+    private static string Ask(params string[] name) =>
+        Core.Plugins?.Config.GetParameter(string.Join('_', name).ToUpperInvariant(), "") ?? "";
 }

@@ -16,4 +16,6 @@ public sealed class StoreConfig : ConfigNode
     public List<StoreItem>? storeItems;
 
     public override string Key => ConfigKey;
+
+    public override bool SupportsCache => false;
 }

@@ -37,7 +37,7 @@ public partial class StoreService : AsyncCoreService, IStoreService
 
     public bool IsCurrencyConsumable(string currencyID) => configData.IsCurrencyConsumable(currencyID);
 
-    public long GetCurrencyCount(string currencyID) => BalanceOf(currencyID)?.Count.Value ?? -1;
+    public long GetCurrencyCount(string currencyID) => BalanceOf(currencyID)?.count.Value ?? -1;
 
     public void SetCurrencyCount(string currencyID, long count)
     {
@@ -140,12 +140,12 @@ public partial class StoreService : AsyncCoreService, IStoreService
         var id = currency.currencyID;
         var balance = new CurrencyData(id, dataContainerKey);
         balance.FollowInitialAmount(InitialAmountOf(currency));
-        balance.Count.ValueChanged += count =>
+        balance.count.ValueChanged += count =>
         {
             SaveStoreData();
             OnCurrencyCountChanged(id, count);
         };
-        balance.Count.ValueChangedFrom += (count, previous) => OnCurrencyCountChangedFrom(id, count, previous);
+        balance.count.ValueChangedFrom += (count, previous) => OnCurrencyCountChangedFrom(id, count, previous);
         return balance;
     }
 
@@ -193,6 +193,7 @@ public partial class StoreService : AsyncCoreService, IStoreService
             BalanceOf(currency.currencyID)?.FollowInitialAmount(InitialAmountOf(currency));
     }
 
-    private static long InitialAmountOf(Currency currency) => RemoteParameters.Replace(
-        currency.initialAmount, "CURRENCY_INITIAL_AMOUNT", currency.currencyID);
+    private static long InitialAmountOf(Currency currency) => Core.Plugins is { IsInitialized: true }
+        ? RemoteParameters.Replace(currency.initialAmount, "CURRENCY_INITIAL_AMOUNT", currency.currencyID)
+        : currency.initialAmount;
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
 using Wordtug.Cards;
@@ -90,9 +89,9 @@ public sealed class ProofreadingTests(string language)
         proofs.Read(rewards, reward =>
         {
             foreach (var old in window.Item.GetAll<ChestRewardPanel>().ToArray()) old.Item.Destroy();
-            var panel = Blueprints.Clone(window.rewardPanel, window.slots[0]).Get<ChestRewardPanel>()!;
-            panel.Init(new GrantedReward(reward, IsNewCard: true, "fox"));
-            panel.ShowAnimation(Vector3.Zero, delay: 0);
+            var panel = Blueprints.Clone(window.rewardPanel.Item, window.slots[0]).Get<ChestRewardPanel>()!;
+            panel.Init(0, new GrantedReward(reward, IsNewCard: true, "fox"), window.slots[0]);
+            panel.ShowAnimation(delay: 0);
         });
     }
 

@@ -197,6 +197,45 @@ public sealed class ShopRoadTests
         Assert.That(game.Problems, Has.Count.EqualTo(1));
     }
 
+    [Test]
+    public void Hints_that_are_sold_as_an_item_are_asked_about_and_added_without_an_opening()
+    {
+        var pack = WSResourcesManager.shopConfig.segments.Single(segment => segment.name == "Hints").items[0];
+        (pack.itemType, pack.itemID) = (ShopItem.ItemType.Item, "hint_pack");
+        Open("Hints");
+        game.Click("hints_00", "Buy");
+        game.Run(1);
+        Assert.That((Purse, game.Shows("OpenChestWindow")), Is.EqualTo(((250, 10, 8), false)));
+    }
+
+    [Test]
+    public void The_small_shop_forgets_the_hints_of_a_round()
+    {
+        BeginRound();
+        var shop = Core.UI.GetOrLoadWindow<CoinsShopWindow>()!;
+        shop.SetHintsSegment();
+        shop.Show();
+        game.Click("close in CoinsShopWindow");
+        game.RunUntil(() => !game.Shows("CoinsShopWindow"));
+        shop.Show();
+        game.RunUntil(() => game.Shows("coins_00"));
+        Assert.That((shop.isHintsVisible, game.Shows("hints_00")), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    public void A_container_that_was_set_aside_opens_when_its_window_is_shown_by_key()
+    {
+        var chest = new Wordtug.Progression.RewardsContainer("chest_00", "shop");
+        Core.UI.GetOrLoadWindow<OpenChestWindow>();
+        OpenChestWindow.rewardsContainerToOpen = chest;
+        Core.UI.ShowWindow("openChest");
+        game.Click("acceptButton");
+        Assert.That(OpenChestWindow.rewardsContainerToOpen, Is.SameAs(chest));
+        game.RunUntil(() => !game.Shows("OpenChestWindow"));
+        game.Run(0.5);
+        Assert.That((OpenChestWindow.rewardsContainerToOpen is null, game.Coins > 500), Is.EqualTo((true, true)));
+    }
+
     private void Open(string? segment = null)
     {
         ShopWindow.Open(segment);

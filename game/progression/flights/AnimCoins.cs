@@ -19,7 +19,7 @@ public sealed class AnimCoins : FrameBehaviour
     public Placement coinsGO = null!, diamondsGO = null!, hintsSlot = null!;
     public List<Placement>? chestsGO;
 
-    private readonly List<Image> images = [];
+    private readonly List<Image> coins = [];
     private Placement? startPos, endPos;
     private Picture? picture;
 
@@ -41,7 +41,11 @@ public sealed class AnimCoins : FrameBehaviour
         };
         if (sound is not null) Core.Audio.Play(sound);
         (picture, endPos) = (look, end);
-        if (!param.dontChangeEndPos) startPos = param.startPos;
+        if (!param.dontChangeEndPos)
+        {
+            if (param.startPos is null || endPos is null) return;
+            startPos = param.startPos;
+        }
         if (IsWorking && startPos is not null && endPos is not null)
             StartRoutine(Fly(param, look, startPos.Position, endPos.Position));
     }
@@ -49,7 +53,7 @@ public sealed class AnimCoins : FrameBehaviour
     public void HideCoins()
     {
         StopAllRoutines();
-        foreach (var image in images)
+        foreach (var image in coins)
         {
             image.Item.StopTweens();
             image.Item.IsActive = false;
@@ -82,8 +86,8 @@ public sealed class AnimCoins : FrameBehaviour
 
     private Image TakeImage()
     {
-        if (images.Find(image => !image.Item.IsActive) is not { } idle)
-            images.Add(idle = Blueprints.Clone(flyer.Item, Item).Get<Image>()!);
+        if (coins.Find(image => !image.Item.IsActive) is not { } idle)
+            coins.Add(idle = Blueprints.Clone(flyer.Item, Item).Get<Image>()!);
         idle.Item.IsActive = true;
         return idle;
     }

@@ -16,6 +16,9 @@ public sealed class CurrencyAnimationController : FrameBehaviour
     /// <summary>Where the coins land.</summary>
     public Placement goal = null!;
 
+    /// <summary>The cameras that show the coins and the scene; none for the windows' and the main one.</summary>
+    public Camera? animationCamera, gameplayCamera;
+
     /// <summary>In seconds: between the first coin and the last, of one flight, and of the burst before it.</summary>
     public float allSpreadTime, flightTime, spreadTime;
 
@@ -33,6 +36,8 @@ public sealed class CurrencyAnimationController : FrameBehaviour
     public static CurrencyAnimationController? Instance =>
         Core.UI.GetWindow<TopHud>()?.Item.GetAll<CurrencyAnimationController>().FirstOrDefault(it => it.IsWorking);
 
+    public Camera uiCamera => Core.UI.Camera;
+
     /// <summary>Changes no balance. Answers with the seconds that the first coin takes; 0 when none flies.</summary>
     /// <param name="translateFromUI">False for a place in the game's scene.</param>
     public float Play(
@@ -43,8 +48,8 @@ public sealed class CurrencyAnimationController : FrameBehaviour
         var band = Math.Max(0, amountRanges.FindLastIndex(range => range.X <= count && count < range.Y));
         var start = TranslateParticlePosition(startPosition, translateFromUI);
         var (coins, firstSeconds) = (CoinsFor(count, band), 0f);
-        var flight = new CoinFlight(start, goal.Position, startScale, spreadRanges[band], spreadTime,
-            FlightDelay: Math.Max(0, allSpreadTime - spreadTime), flightTime);
+        var flight = new CoinFlight(start, TranslateParticlePosition(goal.Position), startScale, spreadRanges[band],
+            spreadTime, FlightDelay: Math.Max(0, allSpreadTime - spreadTime), flightTime);
         for (var i = 0; i < coins; i++)
         {
             var seconds = objectPool.Get().Play(flight, timeDelay + i * allSpreadTime / coins, objectPool);
@@ -56,11 +61,12 @@ public sealed class CurrencyAnimationController : FrameBehaviour
         return firstSeconds;
     }
 
-    /// <summary>The coins fly among the windows, so only a place in the game's scene has to be translated.</summary>
-    public static Vector3 TranslateParticlePosition(Vector3 position, bool translateFromUI = true) =>
-        translateFromUI || Camera.Main is not { } camera
-            ? position
-            : Core.UI.Camera.ViewToWorld(camera.WorldToView(position));
+    /// <summary>Where a coin must be to cover a place among the windows, or in the game's scene.</summary>
+    public Vector3 TranslateParticlePosition(Vector3 position, bool translateFromUI = true)
+    {
+        var (from, to) = (translateFromUI ? uiCamera : gameplayCamera ?? Camera.Main, animationCamera ?? uiCamera);
+        return from is null || from == to ? position : to.ViewToWorld(from.WorldToView(position));
+    }
 
     protected override void OnActivated() => StartRoutine(FillPool());
 

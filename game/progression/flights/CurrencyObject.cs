@@ -18,9 +18,12 @@ public sealed class CurrencyObject : FrameBehaviour
 
     public int maxRotations = 5;
 
+    private Tween? sequence;
+
     /// <summary>Bursts out, waits for the others, flies, and returns to its pool. Answers with the seconds.</summary>
     public float Play(CoinFlight flight, float startDelay, IObjectPool<CurrencyObject> objectPool)
     {
+        if (sequence is { IsRunning: true }) EngineLog.Error($"Kill {Item}");
         Item.StopTweens();
         Item.IsActive = true;
         Item.SiblingIndex = 0;   // behind those that set out earlier
@@ -36,7 +39,7 @@ public sealed class CurrencyObject : FrameBehaviour
             .Append(Placement.MoveTo(flight.End, flight.FlightTime).Ease(Easing.InOutCubic));
         if (flight.StartScale != 1)
             way.Join(Placement.ScaleTo(LandingScale, flight.FlightTime).Ease(Easing.InOutCubic));
-        way.Insert(startDelay, Turn(seconds)).InRealTime().OwnedBy(Item).Then(() =>
+        sequence = way.Insert(startDelay, Turn(seconds)).InRealTime().OwnedBy(Item).Then(() =>
         {
             Item.IsActive = false;
             objectPool.Release(this);

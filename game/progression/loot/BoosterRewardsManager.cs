@@ -67,7 +67,8 @@ public static class BoosterRewardsManager
         var average = 2 * baseValue * (PlayerCards.AverageCardLevel + 1);
         var pairs = config.FTBVPairs.FindAll(pair => pair.chance > 0);
         var budget = average * (pairs is [] ? 1 : ChooserOf(pairs, pair => pair.chance).GetNext().multiplyFactor);
-        Log.InfoFormat("ABTV: {0} FBTV: {1}", average, budget);
+        Log.InfoFormat("ABTV: {0}", average);
+        Log.InfoFormat("FBTV: {0}", budget);
         return budget;
     }
 

@@ -43,8 +43,15 @@ public sealed class ChestRewardPanel : FrameBehaviour
     /// <summary>By currency, and for "Avatar" and "Theme". Cards have the colours of their type.</summary>
     public List<Face> faces = [];
 
+    /// <summary>The seconds from the opening until a currency is paid and a captain revealed.</summary>
+    public float lerpDelay = 1.5f;
+
+    private Vector2 home;
     private GrantedReward granted = new(new ChestReward());
     private long shownBalance;
+
+    /// <summary>Its place among the rewards of the opening, from 0.</summary>
+    public int index { get; private set; }
 
     private ChestReward Reward => granted.Reward;
 
@@ -52,14 +59,17 @@ public sealed class ChestRewardPanel : FrameBehaviour
 
     private string RarityKey => $"{Reward.rarity.ToString().ToLowerInvariant()}Label";
 
-    public void Init(GrantedReward shown) => granted = shown;
+    public void Init(int index, GrantedReward reward, SceneItem targetSlot)
+    {
+        Item.SetParent(targetSlot);
+        (this.index, granted, home) = (index, reward, Placement.AnchoredPosition);
+    }
 
-    /// <summary>Shows the reward, and lets the panel fly from the container to its place in the slot.</summary>
-    public void ShowAnimation(Vector3 from, float delay)
+    /// <summary>Shows the reward, and lets the panel fly from where it is to its place in the slot.</summary>
+    public void ShowAnimation(float delay)
     {
         Open();
-        var home = Placement.AnchoredPosition;
-        (Placement.Position, Placement.LocalScale) = (from, Vector3.Zero);
+        Placement.LocalScale = Vector3.Zero;
         new Sequence()
             .Delay(delay)
             .Call(() => Placement.LocalScale = new Vector3(StartScale))

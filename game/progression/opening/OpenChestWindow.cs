@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using ExponeaEvents;
 using Trelvane;
@@ -11,7 +12,7 @@ namespace Wordtug.Screens;
 public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, ISampled
 {
     private const float ShakeDelay = 0.15f, ShakeSeconds = 1, ShakeStrength = 50, BurstDelay = 1.2f;
-    private const float CoverSeconds = 0.5f, PanelsApart = 0.15f, PaymentDelay = 1.5f;
+    private const float CoverSeconds = 0.5f, PanelsApart = 0.15f;
     private const float RoundLeavesAfter = 1, FarewellSeconds = 1.5f;
 
     public ContainerPicture container = null!;
@@ -25,7 +26,7 @@ public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, ISampled
     public Placement mouth = null!;
 
     /// <summary>The panel that is copied for each reward, and the places for them.</summary>
-    public SceneItem rewardPanel = null!;
+    public ChestRewardPanel rewardPanel = null!;
 
     public List<SceneItem> slots = null!;
     public Button acceptButton = null!;
@@ -43,6 +44,16 @@ public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, ISampled
     // Above the shop and a level's intro.
     public override int HierarchyPower => 5;
 
+    /// <summary>
+    /// The container of the running opening, or else of the next. One that is set is owed, and waits for its turn.
+    /// </summary>
+    [DisallowNull]
+    public static RewardsContainer? rewardsContainerToOpen
+    {
+        get => Core.UI.GetWindow<OpenChestWindow>()?.unpacking?.Container ?? OwedRewards.NextContainer?.container;
+        set => OwedRewards.Owe(value);
+    }
+
     /// <summary>Opens all that is owed, and goes on after the last; at once when nothing is.</summary>
     public static void ShowOwed(Action? then = null)
     {
@@ -56,7 +67,7 @@ public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, ISampled
     /// <summary>Owes the container, in the same save as whatever was paid for it, and opens it.</summary>
     public static void Show(RewardsContainer rewardsContainer)
     {
-        OwedRewards.Owe(rewardsContainer);
+        rewardsContainerToOpen = rewardsContainer;
         ShowOwed();
     }
 
@@ -113,6 +124,7 @@ public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, ISampled
         fountain.Clear();
         panels.ForEach(panel => panel.Item.Destroy());
         panels.Clear();
+        unpacking = null;
         OwedRewards.PayAll();   // in case it was taken away early
         Core.FrameBehaviourHost.InvokeAfterRealtime(GoOn, 0);   // not from inside its own hiding
     }
@@ -144,9 +156,10 @@ public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, ISampled
         phase = Phase.Open;
         foreach (var (granted, slot) in opened.Grant().Zip(slots))
         {
-            var panel = Blueprints.Clone(rewardPanel, slot).Get<ChestRewardPanel>()!;
-            panel.Init(granted);
-            panel.ShowAnimation(mouth.Position, panels.Count * PanelsApart);
+            var panel = Blueprints.Clone(rewardPanel.Item, Item).Get<ChestRewardPanel>()!;
+            panel.Init(panels.Count, granted, slot);
+            panel.Placement.Position = mouth.Position;
+            panel.ShowAnimation(panel.index * PanelsApart);
             panels.Add(panel);
             rewardSpawned?.Invoke();
         }
@@ -154,7 +167,7 @@ public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, ISampled
         light.ForEach(part => part.FadeTo(1, CoverSeconds).InRealTime());
         if (isChest) fountain.Play();
         acceptButton.Item.SpringUp(CoverSeconds);
-        yield return Wait.RealSeconds(PaymentDelay);
+        yield return Wait.RealSeconds(rewardPanel.lerpDelay);
         OwedRewards.PayAll();
         panels.ForEach(panel => panel.ShowPayment());
     }

@@ -28,8 +28,9 @@ public sealed class ChestShopElement : FrameBehaviour
     public void Click()
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
-        if (Core.Store.ConsumeItem(ItemType)) OpenChestWindow.Show(rewardsContainer);
-        else TryBuy();
+        if (Core.Store.GetItemCount(ItemType) < 1) TryBuy();
+        else if (Core.Store.ConsumeItem(ItemType)) OpenChestWindow.Show(rewardsContainer);
+        else EngineLog.Error("TODO: not enough items");
         Setup();
     }
 

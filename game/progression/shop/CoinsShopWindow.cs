@@ -18,11 +18,14 @@ public sealed class CoinsShopWindow : ModalWindow, IBackRequestHandler, IShopFro
     public SceneItem shopSegmentSceneItem = null!;
 
     /// <summary>A hint for a video.</summary>
-    public VideoOfferPanel hintsPanel = null!;
+    public ShopItemPanel hintsPanel = null!;
 
     private readonly List<ShopSegmentPanel> panels = [];
     private readonly Endings untilHidden = new();
-    private string[] shown = [ShopConfig.Coins, ShopConfig.Chests];
+    private string lackingID = DefinedStrings.softCurrency;
+
+    /// <summary>Whether it offers only hints, and the one that a video pays for.</summary>
+    public bool isHintsVisible { get; private set; }
 
     // Above the windows that send the player here.
     public override int HierarchyPower => 6;
@@ -35,15 +38,17 @@ public sealed class CoinsShopWindow : ModalWindow, IBackRequestHandler, IShopFro
         shop?.Show();
     }
 
-    public void SetShopSegment(string currencyID) => Arrange(currencyID switch
+    public void SetShopSegment(string currencyID)
     {
-        DefinedStrings.hardCurrency => [ShopConfig.Coins, ShopConfig.Gems],
-        DefinedStrings.hintCurrency => [ShopConfig.Hints, ShopConfig.Chests],
-        _ => [ShopConfig.Coins, ShopConfig.Chests],
-    }, offersVideo: false);
+        (lackingID, isHintsVisible) = (currencyID, false);
+        Arrange();
+    }
 
-    /// <summary>Shows the hints, and the one that a video pays for.</summary>
-    public void SetHintsSegment() => Arrange([ShopConfig.Hints], offersVideo: true);
+    public void SetHintsSegment()
+    {
+        isHintsVisible = true;
+        Arrange();
+    }
 
     public void HideButton()
     {
@@ -75,7 +80,8 @@ public sealed class CoinsShopWindow : ModalWindow, IBackRequestHandler, IShopFro
         Add(ShopConfig.Coins, isSmall: false);
         Add(ShopConfig.Gems, isSmall: true);
         Add(ShopConfig.Chests, isSmall: true);
-        Arrange(shown, hintsPanel.Item.IsActive);
+        hintsPanel.Set(WSResourcesManager.shopConfig.video_for_hint);
+        Arrange();
     }
 
     protected override void OnWillShow()
@@ -83,12 +89,21 @@ public sealed class CoinsShopWindow : ModalWindow, IBackRequestHandler, IShopFro
         base.OnWillShow();
         if (Core.UI.GetWindow<TopHud>() is { } topBar) untilHidden.Add(topBar.ShowLocked());
         untilHidden.Add(GameManager.HoldPause());
-        hintsPanel.Set(WSResourcesManager.shopConfig.video_for_hint);
+        hintsPanel.Refresh();
+        Arrange();
         ExponeaWrapper.LogShopOpen("small_shop");
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        hintsPanel.Refresh();
     }
 
     protected override void OnWillHide()
     {
+        // The panels follow at the next showing, not while they fade.
+        if (GameState.GameStateActive) (lackingID, isHintsVisible) = (DefinedStrings.softCurrency, false);
         untilHidden.EndAll();
         base.OnWillHide();
     }
@@ -106,11 +121,16 @@ public sealed class CoinsShopWindow : ModalWindow, IBackRequestHandler, IShopFro
         panels.Add(panel);
     }
 
-    private void Arrange(string[] segments, bool offersVideo)
+    private void Arrange()
     {
-        shown = segments;
+        string[] segments = isHintsVisible ? [ShopConfig.Hints] : lackingID switch
+        {
+            DefinedStrings.hardCurrency => [ShopConfig.Coins, ShopConfig.Gems],
+            DefinedStrings.hintCurrency => [ShopConfig.Hints, ShopConfig.Chests],
+            _ => [ShopConfig.Coins, ShopConfig.Chests],
+        };
         panels.ForEach(panel => panel.Item.IsActive = segments.Contains(panel.segment.name));
-        hintsPanel.Item.IsActive = offersVideo;
+        hintsPanel.Item.IsActive = isHintsVisible;
         hintsPanel.Item.SiblingIndex = contentTransform.Children.Count - 1;
     }
 

@@ -5,7 +5,7 @@ namespace Wordtug.Screens;
 /// <summary>What the shop offers.</summary>
 public sealed class ShopConfig : ConfigNode
 {
-    public const string configKey = "Shop";
+    public const string configKey = "Shop", defaultNodeFileName = "ShopConfig";
 
     /// <summary>The names of the segments that the game leads to.</summary>
     public const string Coins = "Coins", Gems = "Gems", Hints = "Hints", Chests = "Chests", Boosters = "Boosters";
@@ -65,7 +65,13 @@ public sealed record ShopItem : Item
     }
 
     /// <summary>Whether it is a chest or a booster.</summary>
-    public bool IsContainer => itemType == ItemType.Item;
+    public bool IsContainer => itemType == ItemType.Item && !IsHintPack;
+
+    /// <summary>Hints that are sold as an item, after a question.</summary>
+    public bool IsHintPack => itemType == ItemType.Item && itemID.Contains(DefinedStrings.hintCurrency);
+
+    /// <summary>The currency, chest or booster that the buyer gets.</summary>
+    public string GrantedID => IsHintPack ? DefinedStrings.hintCurrency : itemID;
 
     /// <summary>The currency that pays for the offer; null when a video does.</summary>
     public string? currencyID => currency switch

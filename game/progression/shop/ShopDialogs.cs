@@ -11,15 +11,17 @@ public static class ShopDialogs
     public const int BuyButton = 1;
 
     /// <summary>
-    /// Asks whether to buy a chest or a booster. In a round it opens only later, and the text says so.
+    /// Asks whether to buy an item. In a round a chest or a booster opens only later, and the text says so.
     /// </summary>
-    public static void Confirm(string containerID, long price, string currencyID, Action<int> answered)
+    public static void Confirm(string itemID, long price, string currencyID, Action<int> answered)
     {
-        var text = new LocalizedText(GameState.GameStateActive ? "ConfirmPurchaseLater" : "ConfirmPurchaseText")
+        var isHints = itemID == DefinedStrings.hintCurrency;
+        var opensLater = GameState.GameStateActive && !isHints;
+        var text = new LocalizedText(opensLater ? "ConfirmPurchaseLater" : "ConfirmPurchaseText")
         {
             localizedTextParams =
             [
-                new LocalizedEntry(DefinedStrings.IsBoosterID(containerID) ? containerID : $"{containerID}Name"),
+                new LocalizedEntry(isHints || DefinedStrings.IsBoosterID(itemID) ? itemID : $"{itemID}Name"),
                 new LocalizedEntry(Numbers.Write(price), isValueLocalizedStringKey: false),
                 new LocalizedEntry(currencyID),
             ],

@@ -6,8 +6,10 @@ namespace Wordtug.Screens;
 /// <summary>The bar below the shop: a button for each segment, and the way back.</summary>
 public sealed class ShopHud : HudWindow
 {
-    /// <summary>Each is named as its segment.</summary>
-    public List<ShopTab> tabs = null!;
+    public ShopTab coinsImage = null!, gemsImage = null!, boosterImage = null!, chestsImage = null!, hintsImage = null!;
+
+    /// <summary>None as long as the shop has no special offers.</summary>
+    public SceneItem? specialOfferButton;
 
     private static ShopWindow? Shop => Core.UI.GetWindow<ShopWindow>();
 
@@ -28,13 +30,25 @@ public sealed class ShopHud : HudWindow
         EngineLog.Error("Scroll to special offer");
     }
 
-    public void BackToDefaultSprites() => tabs.ForEach(tab => tab.Mark(false));
+    public void BackToDefaultSprites()
+    {
+        foreach (var tab in (ReadOnlySpan<ShopTab>)[coinsImage, gemsImage, boosterImage, chestsImage, hintsImage])
+            tab.Mark(false);
+    }
 
     /// <summary>Marks the button of that segment, and no other.</summary>
     public void SetSpriteForButton(string segment)
     {
         BackToDefaultSprites();
-        tabs.Find(tab => tab.Item.Name == segment)?.Mark(true);
+        var marked = segment switch
+        {
+            ShopConfig.Coins => coinsImage,
+            ShopConfig.Gems => gemsImage,
+            ShopConfig.Boosters => boosterImage,
+            ShopConfig.Chests => chestsImage,
+            _ => hintsImage,
+        };
+        marked.Mark(true);
     }
 
     public void BackButton()

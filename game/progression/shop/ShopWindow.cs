@@ -10,8 +10,7 @@ public sealed class ShopWindow : SegmentedWindow<ShopSegment>, IBackRequestHandl
 {
     private const float GemsDelay = 0.5f;
 
-    public FreeChestPanel dailyChest = null!;
-    public VideoOfferPanel watchAdPanel = null!;
+    public ShopItemPanel dailyChest = null!, watchAdPanel = null!;
 
     private readonly Endings untilHidden = new();
 
@@ -32,6 +31,9 @@ public sealed class ShopWindow : SegmentedWindow<ShopSegment>, IBackRequestHandl
     }
 
     public void ProcessBackRequest() => Hide();
+
+    /// <summary>Does nothing: the panel of the video follows that by itself.</summary>
+    public void VideosAvailabilityChanged(string key, bool available) { }
 
     public void LeadTo(string currencyID)
     {

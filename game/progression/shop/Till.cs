@@ -20,7 +20,7 @@ public static class Till
             ExponeaWrapper.LogGemsPayment(Analytics.causeItemBuy, price, item.numberOfItems, item.itemID);
         else ExponeaWrapper.LogCoinsPayment(Analytics.causeItemBuy, price, item.numberOfItems, item.itemID);
         if (item.IsContainer) OwedRewards.Owe(new RewardsContainer(item.itemID, Analytics.locationShop));
-        else Core.Store.AddCurrency(item.itemID, item.numberOfItems);
+        else Core.Store.AddCurrency(item.GrantedID, item.numberOfItems);
         if (item.itemID == DefinedStrings.softCurrency) MonetizationStatistics.AddCoinsFromIAPs(item.numberOfItems);
         if (item.itemID == DefinedStrings.hardCurrency) MonetizationStatistics.AddGemsFromIAPs(item.numberOfItems);
         return true;

@@ -18,8 +18,11 @@ public sealed class ChestPanel : FrameBehaviour
     /// <summary>All that an empty slot lacks, and what only some states show.</summary>
     public SceneItem filled = null!, padlock = null!, glow = null!, chosen = null!;
 
-    private Chest? chest;
     private Chest.ChestState? shownState;
+    private Routine? countDown;
+
+    /// <summary>None in an empty slot.</summary>
+    public Chest? chest { get; private set; }
 
     private static HatchChestWindow? HatchWindow => Core.UI.GetWindow<HatchChestWindow>();
 
@@ -28,7 +31,17 @@ public sealed class ChestPanel : FrameBehaviour
         (chest, shownState) = (slotted, null);
         filled.IsActive = chest is not null;
         Refresh();
+        SetTimer();
     }
+
+    /// <summary>Follows the chest every second from now on, also while it waits to be started.</summary>
+    public void SetTimer()
+    {
+        StopTimer();
+        if (IsWorking && chest is not null) countDown = StartRoutine(CountDown());
+    }
+
+    public void StopTimer() => StopRoutine(countDown);
 
     public void EnableButton(bool isEnabled) => button.Interactable = isEnabled;
 
@@ -37,6 +50,7 @@ public sealed class ChestPanel : FrameBehaviour
         if (chest is null) return;
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         animator.StopAnimate();
+        HatchWindow?.HideIfThere();
         if (!ConnectionModule.Instance.IsConnectedToServer) CheckConnectionWindow.Show(isCheckingConnection: false);
         else if (chest.GetCurrentChestState() == Chest.ChestState.Open) ChestsManager.ConsumeChest(chest);
         else
@@ -48,11 +62,14 @@ public sealed class ChestPanel : FrameBehaviour
 
     protected override void OnCreated() => button.InvitesWhile = () => chest is not null;
 
-    protected override void OnActivated() => StartRoutine(CountDown());
+    protected override void OnActivated()
+    {
+        shownState = null;   // its animation ended when it was hidden
+        SetTimer();
+    }
 
     private IEnumerator CountDown()
     {
-        shownState = null;   // its animation ended when it was hidden
         while (true)
         {
             yield return Wait.RealSeconds(1);
@@ -65,6 +82,7 @@ public sealed class ChestPanel : FrameBehaviour
         if (chest is null) return;
         var state = chest.GetCurrentChestState();
         if (HatchWindow is not { IsVisible: true }) chosen.IsActive = false;
+        if (shownState == Chest.ChestState.Hatching && state == Chest.ChestState.Open) HatchWindow?.HideIfThere();
         if (state != shownState) ShowState(chest.ID, state);
         if (state == Chest.ChestState.Closed && !ChestsManager.HatchingAvailable) animator.StopAnimate();
         if (state != Chest.ChestState.Hatching) return;

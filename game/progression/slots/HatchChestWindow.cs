@@ -32,7 +32,8 @@ public sealed class HatchChestWindow : ModalWindow, IBackRequestHandler, ISample
     {
         if (Core.UI.GetOrLoadWindow<HatchChestWindow>() is not { } window) return;
         window.currentChest = chest;
-        window.Show();
+        if (window is { IsVisible: true, IsHiding: false }) window.ShowChest();
+        else window.Show();
     }
 
     public void OpenChestButton()
@@ -75,6 +76,14 @@ public sealed class HatchChestWindow : ModalWindow, IBackRequestHandler, ISample
         currentChest = new Chest(DefinedStrings.chest_01, "");
         currentChest.StartHatching();
         ShowChest();
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        var videos = Core.Adverts.Videos;
+        videos.AvailabilityChanged += FollowVideos;
+        UntilDeactivated.Add(() => videos.AvailabilityChanged -= FollowVideos);
     }
 
     protected override void OnWillShow()
@@ -129,13 +138,20 @@ public sealed class HatchChestWindow : ModalWindow, IBackRequestHandler, ISample
         watchAdButton.IsActive = offersVideo;
     }
 
+    private void FollowVideos(string key, bool isAvailable)
+    {
+        if (key == VideoKey) Refresh();
+    }
+
     private void EndVideo(Chest chest, VideoPlaybackResult result)
     {
         if (result == VideoPlaybackResult.Failed) return;
         var isWatched = result == VideoPlaybackResult.Finished;
         Report(isWatched ? Analytics.adActionFinished : Analytics.adActionCanceled,
             Core.Plugins?.Ads.Video.LastShown?.ProviderId);
-        if (isWatched) chest.SpeedUpByVideo();
+        if (!isWatched) return;
+        chest.SpeedUpByVideo();
+        watchAdButton.IsActive = false;   // the next video is a new offer
         Refresh();
     }
 

@@ -46,8 +46,8 @@ internal sealed class RoundWindows : IDisposable
         duelColors = round is BettingEndless ? ColorsManager.UseDuelColors() : null;
         GameWindow.Current.SetMode(round is Endless ? GameWindow.GameType.Endless : GameWindow.GameType.Classic);
         if (round is BossFightEndless fight)
-            fight.BribeOffered += () =>
-                Core.UI.GetWindow<BribeChestWindow>()?.Show(fight.DialogPressCallback, fight.Level);
+            fight.BribeOffered += () => Core.UI.GetWindow<BribeChestWindow>()
+                ?.Show(fight.DialogPressCallback, AtlassedResourcesManager.GetItemSprite(fight.Level.ItemReward));
         if (round is TwoClocksEndless) UIManager.CheckIfEndlessTutorialFinished();
         if (round is CardEffectPreviewEndless preview) PreviewRounds.Frame(preview);
         Core.UI.PredefinedWindows.LoadingWindow?.Hide();

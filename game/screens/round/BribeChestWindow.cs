@@ -17,9 +17,10 @@ public sealed class BribeChestWindow : ModalWindow, ISampled
     private BossFigure? boss;
 
     /// <param name="callback">Gets the button; it is not called when the round ends first.</param>
-    public void Show(Action<int> callback, Level level)
+    /// <param name="picture">Of the reward.</param>
+    public void Show(Action<int> callback, Picture? picture)
     {
-        Fill(level);
+        Fill(picture, (GameManager.Instance.currentScenario as BossFightEndless)?.Level.bossID);
         pending = callback;
         GameManager.UntilRoundEnds.Add(Withdraw);
         Core.Audio.Play("bossPopUp");
@@ -30,13 +31,13 @@ public sealed class BribeChestWindow : ModalWindow, ISampled
 
     public void WatchAdButton() => Answer(BossFightEndless.BribeButton);
 
-    void ISampled.ShowSample() => Fill(new Level { bossID = "Clawdia", itemReward = "booster_00" });
+    void ISampled.ShowSample() => Fill(AtlassedResourcesManager.GetItemSprite(DefinedStrings.booster_00), "Clawdia");
 
-    private void Fill(Level level)
+    private void Fill(Picture? picture, string? bossID)
     {
         boss?.Item.Destroy();
-        boss = BossFigure.Build(SagaTweaker.config.GetBoss(level.bossID), lair);
-        chestImage.Picture = AtlassedResourcesManager.GetItemSprite(level.ItemReward);
+        boss = bossID is null ? null : BossFigure.Build(SagaTweaker.config.GetBoss(bossID), lair);
+        chestImage.Picture = picture;
     }
 
     private void Answer(int button)

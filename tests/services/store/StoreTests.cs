@@ -43,6 +43,17 @@ public sealed class StoreTests
     }
 
     [Test]
+    public void An_old_balance_that_turns_up_does_not_replace_a_newer_one()
+    {
+        using var game = TestGame.Start();
+        Store.SetCurrencyCount("Soft", 900);
+        Core.Data.GetProperty<int>("SoftCount").Value = 250;
+        game.Restart();
+        Assert.That(
+            (Store.GetCurrencyCount("Soft"), Core.Data.ContainsPropertyKey("SoftCount")), Is.EqualTo((900, false)));
+    }
+
+    [Test]
     public void Watchers_hear_of_each_new_balance_and_one_that_fails_ends_only_that_event()
     {
         using var game = TestGame.Start();

@@ -1,0 +1,87 @@
+using ExponeaEvents;
+using Trelvane;
+using Trelvane.Advertisements;
+using Trelvane.UI;
+using Wordtug.Play;
+using Analytics = ExponeaEvents.DefinedStrings;
+
+namespace Wordtug.Screens;
+
+// Coins or a hint for a video.
+public partial class ShopItemPanel
+{
+    public const string videoForCoinString = "OVERALL";
+
+    // Counted from the end of the pause, while the small shop goes away.
+    private const float HintDelay = 0.15f;
+
+    /// <summary>Takes the place of the yellow button while something else is the next step.</summary>
+    public Button? quietButton;
+
+    public List<Label>? watchLabels;
+
+    private static bool IsVideoAvailable =>
+        ConnectionModule.Instance.IsConnectedToServer && Core.Adverts.Videos.IsAvailable(videoForCoinString);
+
+    private bool IsForVideo => item.currency == ShopItem.Currency.Ad;
+
+    public void VideoAdButton() => Core.Adverts.Videos.Show(videoForCoinString, VideoAdWatched);
+
+    public void Videos_AvailabilityChanged(string key, bool available)
+    {
+        if (IsForVideo && key == videoForCoinString) ShowVideoPrice();
+    }
+
+    public virtual void VideoAdWatched(string key, VideoPlaybackResult result)
+    {
+        if (key != videoForCoinString || result != VideoPlaybackResult.Finished) return;
+        ExponeaWrapper.LogAdView(Analytics.adActionFinished, Analytics.locationShop, item.itemID, item.numberOfItems,
+            Core.Plugins?.Ads.Video.LastShown?.ProviderId);
+        // The hint is the player's first, so that it is not lost when the round ends before it is applied.
+        Core.Store.AddCurrency(item.itemID, item.numberOfItems);
+        if (item.itemID == DefinedStrings.hintCurrency && GameState.GameStateActive)
+            GameManager.Steps.After(Wait.RealSeconds(HintDelay), UseHint);
+        else ShowGain();
+        Front?.Sold(item);
+    }
+
+    private void FollowVideos()
+    {
+        var videos = Core.Adverts.Videos;
+        videos.AvailabilityChanged += Videos_AvailabilityChanged;
+        UntilDeactivated.Add(() => videos.AvailabilityChanged -= Videos_AvailabilityChanged);
+    }
+
+    private void ShowVideoGift()
+    {
+        button?.Item.Name = item.ID;
+        quietButton?.Item.Name = item.ID;
+        itemImage?.Picture = AtlassedResourcesManager.GetCurrencySprite(item.itemID);
+    }
+
+    private void ShowVideoPrice()
+    {
+        var word = IsVideoAvailable ? "WatchAd" : "Unavailable";
+        itemCountLabel?.SetText(
+            item.itemID == DefinedStrings.softCurrency ? "getCoins" : "getHints", item.numberOfItems);
+        watchLabels?.ForEach(label => label.SetText(word));
+        priceCurrencyLabel?.SetText(word);
+        priceCurrencyIcon?.Picture = item.currencySprite;
+        button?.Interactable = ConnectionModule.Instance.IsConnectedToServer;
+        quietButton?.Interactable = ConnectionModule.Instance.IsConnectedToServer;
+    }
+
+    private void SetQuiet(bool isQuiet)
+    {
+        button?.Item.IsActive = !isQuiet;
+        quietButton?.Item.IsActive = isQuiet;
+    }
+
+    private void TakeVideo()
+    {
+        if (IsVideoAvailable) VideoAdButton();
+        else WordsearchUtil.ShowMessageBox("Unavailable");
+    }
+
+    private static void UseHint() => Core.UI.GetWindow<GameWindow>()?.hintsIndicator.UseHint();
+}
