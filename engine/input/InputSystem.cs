@@ -93,6 +93,9 @@ public sealed class InputSystem
         return new Ending(() => takers.Remove(top));
     }
 
+    /// <summary>Finds out anew what lies under the pointer, without waiting for the next frame.</summary>
+    public void LookAgain() => pointer.Look(Taker);
+
     internal void Dispatch()
     {
         keyboard.BeginFrame();

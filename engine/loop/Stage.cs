@@ -27,7 +27,7 @@ public sealed class Stage
     public Mixer Mixer { get; } = new();
 
     /// <summary>Whether time passes only when a frame is stepped.</summary>
-    internal bool HasVirtualTime { get; set; }
+    public bool HasVirtualTime { get; internal set; }
 
     /// <summary>Whether this is the thread that does the frames.</summary>
     public bool IsMainThread => SynchronizationContext.Current == posted;

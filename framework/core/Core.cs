@@ -118,6 +118,8 @@ public static class Core
     /// <summary>Starts only the given kinds of services.</summary>
     internal static void Initialize(Config config, IEnumerable<Type> serviceTypes, Action<bool>? finished = null)
     {
+        Utility.ThreadUtility.SetMainThreadId();
+        Motor.Application.CacheRuntimeValues();
         Config = config;
         WillInitialize?.Invoke();
         var facade = FacadeOf(config);

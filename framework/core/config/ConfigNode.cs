@@ -10,6 +10,9 @@ public abstract class ConfigNode : IDeserializationCallback, IExternalUpdateCont
 
     public abstract string Key { get; }
 
+    /// <summary>Whether tools may keep the node's text instead of writing it anew.</summary>
+    public virtual bool SupportsCache => true;
+
     /// <summary>Whether patches reach the object once it has been handed out.</summary>
     public virtual bool WantsExternalUpdates => true;
 

@@ -1,6 +1,7 @@
 using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
+using Trelvane.Motor;
 
 namespace Trelvane.Utility;
 
@@ -10,7 +11,7 @@ namespace Trelvane.Utility;
 /// </summary>
 public static class FileUtility
 {
-    public const string FileProtocol = "file://";
+    public const string FileProtocol = "file://", DirectorySeparatorString = "/";
 
     private const string Writing = "write";
 
@@ -21,7 +22,7 @@ public static class FileUtility
     public static string? GetGlobalPathToFile(string path, TargetDirectory directory)
     {
         if (directory == TargetDirectory.Global) return path;
-        var folder = FolderOf(directory);
+        var folder = Path.TrimEndingDirectorySeparator(FolderOf(directory));
         var full = Path.GetFullPath(path, folder);
         if (full == folder || full.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal))
             return full;
@@ -124,22 +125,21 @@ public static class FileUtility
         });
     }
 
-    /// <summary>Joins what is not empty with one slash each.</summary>
-    public static string CombinePath(params IEnumerable<string> parts) =>
-        parts.Where(part => part.Length > 0).Aggregate("", (path, part) =>
-            path.Length == 0 || path.EndsWith('/') ? path + part : $"{path}/{part}");
+    /// <summary>Joins what is not empty with one slash each. An empty last part leaves a slash at the end.</summary>
+    public static string CombinePath(params string[] parts) => string.Concat(parts.Select((part, index) =>
+        part.Length == 0 || part.EndsWith('/') || index == parts.Length - 1 ? part : part + DirectorySeparatorString));
 
     /// <summary>Makes an address of a path; an address stays as it is.</summary>
     public static string FixPathFileProtocol(string path) => path.Contains("://") ? path : FileProtocol + path;
 
-    private static string FolderOf(TargetDirectory directory) => Path.TrimEndingDirectorySeparator(directory switch
+    private static string FolderOf(TargetDirectory targetDirectory) => targetDirectory switch
     {
-        TargetDirectory.DataPath => AppContext.BaseDirectory,
-        TargetDirectory.PersistentDataPath => Profile.Folder,
-        TargetDirectory.Cache => Path.Combine(Profile.Folder, "cache"),
-        TargetDirectory.StreamingAssets => Path.Combine(AppContext.BaseDirectory, "content"),
-        _ => throw new ArgumentOutOfRangeException(nameof(directory)),
-    });
+        TargetDirectory.DataPath => Application.DataPath,
+        TargetDirectory.PersistentDataPath => Application.PersistentDataPath,
+        TargetDirectory.Cache => Application.TemporaryCachePath,
+        TargetDirectory.StreamingAssets => Application.StreamingAssetsPath,
+        _ => throw new ArgumentOutOfRangeException(nameof(targetDirectory)),
+    };
 
     private static string? PathToChange(
         string path, TargetDirectory directory, string refusal = "You can't modify Streaming Assets in runtime!")

@@ -3,6 +3,9 @@ namespace Trelvane;
 /// <summary>Extension methods for lists and scene items.</summary>
 public static class ExtensionMethods
 {
+    /// <summary>A sequence of this one member.</summary>
+    public static IEnumerable<T> Yield<T>(this T item) => [item];
+
     /// <summary>Puts a list into a random order.</summary>
     public static void Shuffle<T>(this IList<T> list, Random? dice = null)
     {

@@ -39,6 +39,15 @@ public interface ISubState : IState
     event Action<ISubState>? WillAbort;
 
     void Leave();
+
+    /// <summary>Tells the sub-state that a change of the state below removes it.</summary>
+    void Abort();
+
+    /// <summary>The last step of <see cref="Abort"/>.</summary>
+    void Aborted();
+
+    /// <summary>A hook for whoever ends the sub-state from outside; the framework never calls it.</summary>
+    void WillTerminate();
 }
 
 /// <summary>Carries the previous and the new state.</summary>

@@ -3,95 +3,101 @@ using System.Collections;
 namespace Trelvane.States;
 
 /// <summary>Counts which scenes the states need, loads those and unloads the others that it loaded.</summary>
-internal sealed class RequiredScenes
+internal sealed class RequiredScenes(OperationsProgressTracker tracker)
 {
-    private const int LastPriority = 100;
+    private const float UnloadingShare = 0.4f, CleaningShare = 0.2f, LoadingShare = 0.4f;
 
-    private readonly OrderedDictionary<string, Need> needs = [];
+    private readonly OrderedDictionary<string, SceneLoadData> known = [];
+
+    /// <summary>An update has ended in which at least one scene had to be loaded.</summary>
+    public event Action? ScenesWereUpdated;
 
     private static SceneList Scenes => Stage.Current.Scenes;
 
-    public void Lock(IReadOnlyList<string> names)
+    public void LockScenes(IReadOnlyList<string> names)
     {
         for (var i = 0; i < names.Count; i++)
         {
-            if (!needs.TryGetValue(names[i], out var need)) needs.Add(names[i], need = new Need());
-            need.Holders.Raise();
-            need.Priority = i;
+            if (!known.TryGetValue(names[i], out var data)) known.Add(names[i], data = new SceneLoadData(names[i]));
+            data.lastAssignedPriority = i;
+            data.semaphore.Raise();
         }
     }
 
-    public void Release(IReadOnlyList<string> names)
+    public void ReleaseScenes(IReadOnlyList<string> names)
     {
         foreach (var name in names)
-            if (needs.TryGetValue(name, out var need))
+            if (known.TryGetValue(name, out var data))
             {
-                need.Holders.Release();
-                need.Priority = LastPriority;
+                data.ResetPriority();
+                data.semaphore.Release();
             }
             else
                 Log.InfoFormat(
                     "Can't release '{0}' scene since it doesn't belong to required scenes in StateService.", name);
     }
 
-    /// <summary>Unloads what nobody needs, then loads what is missing, one after another.</summary>
+    /// <summary>Unloads what nobody needs, then loads what is missing, one after another, as one operation.</summary>
     /// <param name="activeScene">The one that new items shall join; none for no change.</param>
     /// <param name="clearsMemory">Frees memory between unloading and loading.</param>
-    /// <param name="progress">Hears how far this is.</param>
-    /// <param name="loaded">Called when at least one scene had to be loaded.</param>
-    public IEnumerator Update(string? activeScene, bool clearsMemory, ProgressShare progress, Action? loaded = null)
+    public IEnumerator Update(string? activeScene, bool clearsMemory)
     {
-        var unwanted = needs.Where(pair => pair.Value.Holders.IsUnlocked).Select(pair => pair.Key)
-            .Where(name => Scenes.Find(name) is { } scene && scene != Core.Scene).ToArray();
-        for (var i = 0; i < unwanted.Length; i++)
-        {
-            Log.InfoFormat("Unloading scene '{0}'", unwanted[i]);
-            var scene = Scenes.Find(unwanted[i])!;
-            if (Scenes.Active == scene) Scenes.Active = Core.Scene;
-            yield return Watch(Scenes.Unload(scene), Share(progress.Part(0, 0.4f), i, unwanted.Length));
-        }
+        var progress = tracker.RegisterOperation();
+        string[] unwanted = [.. known.Values.Where(data => data.semaphore.IsUnlocked).Select(data => data.name)
+            .Where(name => Scenes.Find(name) is { } scene && scene != Core.Scene)];
+        yield return Unload(unwanted, progress.StartSubprogress(UnloadingShare));
+        progress.FinishSubprogress();
         if (clearsMemory && unwanted.Length > 0) yield return UnusedMemory.Free();
-        progress.Report(0.6f);
+        progress.Advance(CleaningShare);
 
-        var missing = needs.Where(pair => pair.Value.Holders.IsLocked && Scenes.Find(pair.Key) is null)
-            .OrderBy(pair => pair.Value.Priority).Select(pair => pair.Key).ToArray();
-        Activate(activeScene);
-        for (var i = 0; i < missing.Length; i++)
+        string[] missing = [.. known.Values.Where(data => data.semaphore.IsLocked && Scenes.Find(data.name) is null)
+            .OrderBy(data => data.lastAssignedPriority).Select(data => data.name)];
+        yield return Load(missing, activeScene, progress.StartSubprogress(LoadingShare));
+        progress.FinishSubprogress();
+        if (missing.Length > 0) Guard.Each(ScenesWereUpdated, hearer => hearer());
+        tracker.UnregisterOperation(progress);
+    }
+
+    private static IEnumerator Unload(string[] names, CumulativeProgress progress)
+    {
+        if (names.Any(name => Scenes.Find(name) == Scenes.Active))
         {
-            if (missing[i].Length == 0)
+            Scenes.Active = Core.Scene;
+            yield return null;
+        }
+        foreach (var name in names)
+        {
+            Log.InfoFormat("Unloading scene '{0}'", name);
+            yield return Follow(new WaitForSceneUnload(name), progress, 1f / names.Length);
+        }
+    }
+
+    private static IEnumerator Load(string[] names, string? activeScene, CumulativeProgress progress)
+    {
+        Activate(activeScene);
+        foreach (var name in names)
+        {
+            if (name.Length == 0)
             {
                 Log.Warning("Core is unable to load the scene since its name is empty.");
                 continue;
             }
-            Log.InfoFormat("Loading scene '{0}' additively.", missing[i]);
-            yield return Watch(Scenes.Load(missing[i]), Share(progress.Part(0.6f, 1), i, missing.Length));
+            Log.InfoFormat("Loading scene '{0}' additively.", name);
+            yield return Follow(new WaitForSceneLoad(name), progress, 1f / names.Length);
             Activate(activeScene);
         }
-        progress.Report(1);
-        if (missing.Length > 0) loaded?.Invoke();
+    }
+
+    private static IEnumerator Follow(PendingLoadWait wait, CumulativeProgress whole, float share)
+    {
+        var part = whole.StartSubprogress(share);
+        wait.ProgressChangedTo += done => part.Progress = done;
+        yield return wait;
+        whole.FinishSubprogress();
     }
 
     private static void Activate(string? name)
     {
         if (name is not null && Scenes.Find(name) is { } scene) Scenes.Active = scene;
-    }
-
-    private static ProgressShare Share(ProgressShare whole, int index, int count) =>
-        whole.Part((float)index / count, (index + 1f) / count);
-
-    private static IEnumerator Watch(SceneOperation operation, ProgressShare progress)
-    {
-        while (!operation.IsDone)
-        {
-            progress.Report(operation.Progress);
-            yield return null;
-        }
-        progress.Report(1);
-    }
-
-    private sealed class Need
-    {
-        public Semaphore Holders { get; } = new();
-        public int Priority { get; set; }
     }
 }

@@ -3,11 +3,16 @@ using System.Collections;
 namespace Trelvane.States;
 
 /// <summary>Brings states and sub-states into memory and out of it, with the scenes that they need.</summary>
-internal sealed class StateLoader(ConfigReader config, LoadedStates states)
+internal sealed class StateLoader(ConfigReader config, LoadedStates states, OperationsProgressTracker tracker)
 {
-    private readonly RequiredScenes scenes = new();
+    private readonly RequiredScenes scenes = new(tracker);
 
-    public event Action? ScenesWereUpdated;
+    public event Action? ScenesWereUpdated
+    {
+        add => scenes.ScenesWereUpdated += value;
+        remove => scenes.ScenesWereUpdated -= value;
+    }
+
     public event Action? StateWasLoaded;
 
     /// <summary>
@@ -23,13 +28,13 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states)
         }
     }
 
-    public IEnumerator LoadScenes(State state, ProgressShare progress)
+    public IEnumerator LoadScenes(State state)
     {
         var names = state.Data.scenes;
         foreach (var scene in names)
             Log.InfoFormat("Will load scene from the new state: '{0}'.", scene);
         Log.InfoFormat("Scene with index '{0}' will be set as the new active scene.", state.Data.activeSceneIndex);
-        return LoadScenes(names, names.ElementAtOrDefault(state.Data.activeSceneIndex), progress);
+        return LoadScenes(names, names.ElementAtOrDefault(state.Data.activeSceneIndex));
     }
 
     public IEnumerator Load(State state)
@@ -40,26 +45,26 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states)
         state.SendLoaded();
     }
 
-    public IEnumerator Unload(State state, State next, bool freesScenesFirst, ProgressShare progress)
+    public IEnumerator Unload(State state, State next, bool freesScenesFirst)
     {
         Log.InfoFormat("Will unload '{0}' state and load '{1}' state.", state, next);
         yield return Run(() => state.ProcessUnload(next));
         foreach (var scene in state.Data.scenes)
             Log.InfoFormat("Will release last state scene: '{0}'", scene);
-        scenes.Release(state.Data.scenes);
+        scenes.ReleaseScenes(state.Data.scenes);
         // Otherwise scenes go after the next state has counted its own, so that shared ones stay.
         if (freesScenesFirst)
         {
-            yield return scenes.Update(null, state.Data.clearMemoryImmediately, progress);
+            yield return scenes.Update(null, state.Data.clearMemoryImmediately);
             state.SendUnloaded();
         }
         if (!state.Data.reuseInstanceObject) states.Drop(state);
     }
 
-    public IEnumerator LoadSubstate(SubState substate, ProgressShare progress)
+    public IEnumerator LoadSubstate(SubState substate)
     {
         if (substate.HasResourcesLoaded) yield break;
-        yield return LoadScenes(substate.SubstateData.scenes, null, progress);
+        yield return LoadScenes(substate.SubstateData.scenes, null);
         yield return Run(substate.ProcessLoad);
         Guard.Each(StateWasLoaded, hearer => hearer());
         substate.SendLoaded();
@@ -72,7 +77,7 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states)
         if (substate.HasResourcesLoaded)
         {
             yield return Run(() => substate.ProcessUnload(next));
-            scenes.Release(substate.SubstateData.scenes);
+            scenes.ReleaseScenes(substate.SubstateData.scenes);
             substate.SendUnloaded();
         }
         states.Drop(substate);
@@ -82,7 +87,7 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states)
     public IEnumerator UnloadSubstateNow(SubState substate)
     {
         yield return UnloadSubstate(substate, null);
-        yield return scenes.Update(null, clearsMemory: false, ProgressShare.None);
+        yield return scenes.Update(null, clearsMemory: false);
     }
 
     /// <summary>Unloads the sub-states that a new state does not keep.</summary>
@@ -94,25 +99,27 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states)
     }
 
     /// <summary>Loads the sub-states that a new state lists, and at the start those that always stay.</summary>
-    public IEnumerator PreloadSubstates(State next, bool isFirst, ProgressShare progress)
+    public IEnumerator PreloadSubstates(State next, bool isFirst)
     {
         var due = config.ConfigNode.subStates
             .Where(data => (isFirst && data.preloadOnApplicationStart) || Keeps(next, data.key)).ToArray();
-        for (var i = 0; i < due.Length; i++)
-        {
-            var share = progress.Part((float)i / due.Length, (i + 1f) / due.Length);
-            if (states.GetSubstate(due[i].key) is { } substate) yield return LoadSubstate(substate, share);
-            share.Report(1);
-        }
-        progress.Report(1);
+        var progress = tracker.RegisterOperation();
+        foreach (var data in due)
+            if (states.GetSubstate(data.key) is { HasResourcesLoaded: false } substate)
+            {
+                tracker.NextSuboperationMagnitude = 1f / due.Length;
+                yield return LoadSubstate(substate);
+            }
+            else
+                progress.Advance(1f / due.Length);
+        tracker.UnregisterOperation(progress);
     }
 
     private static bool Keeps(State state, string key) => state.Data.substatesConfig.Exists(kept => kept.key == key);
 
-    private IEnumerator LoadScenes(List<string> names, string? activeScene, ProgressShare progress)
+    private IEnumerator LoadScenes(List<string> names, string? activeScene)
     {
-        scenes.Lock(names);
-        return scenes.Update(activeScene, clearsMemory: false, progress,
-            () => Guard.Each(ScenesWereUpdated, hearer => hearer()));
+        scenes.LockScenes(names);
+        return scenes.Update(activeScene, clearsMemory: false);
     }
 }

@@ -9,6 +9,10 @@ namespace Trelvane.States;
 [InitializeAfterServices(typeof(ILoggerConfiguratorService))]
 public sealed class StateService : AsyncCoreService, IStateService
 {
+    // Of the progress of a switch.
+    private const float OldScenesShare = 0.3f, NewScenesShare = 0.4f, SubstatesShare = 0.3f;
+
+    private readonly OperationsProgressTracker operationsProgressTracker;
     private readonly StateStack stack = new();
     private readonly ConfigReader config = new();
     private readonly LoadedStates states;
@@ -18,7 +22,10 @@ public sealed class StateService : AsyncCoreService, IStateService
     public StateService()
     {
         states = new LoadedStates(config);
-        loader = new StateLoader(config, states);
+        operationsProgressTracker = new OperationsProgressTracker(
+            progress => Guard.Each(ProgressChangedTo, hearer => hearer(progress)),
+            () => Guard.Each(OperationCompleted, hearer => hearer()));
+        loader = new StateLoader(config, states, operationsProgressTracker);
     }
 
     public event Action? StartSucceeded;
@@ -55,7 +62,7 @@ public sealed class StateService : AsyncCoreService, IStateService
     public bool IsStarted { get; private set; }
     public bool IsShuttingDown => shutDownCallbacks is not null;
     public bool IsSwitchingState => stack.IsChanging;
-    public float Progress { get; private set; }
+    public float Progress => operationsProgressTracker.Progress;
 
     public void StartUp()
     {
@@ -217,9 +224,8 @@ public sealed class StateService : AsyncCoreService, IStateService
     {
         var isCovered = substate.SubstateData.showLoadingWindow;
         if (isCovered) yield return StateLoader.Run(() => LoadingScreen.Show(isAtOnce: false));
-        yield return StateLoader.Run(() => loader.LoadSubstate(substate, new ProgressShare(ReportProgress)));
+        yield return StateLoader.Run(() => loader.LoadSubstate(substate));
         if (isCovered) LoadingScreen.Hide();
-        Progress = 0;
         stack.EndEntry(substate);
     }
 
@@ -235,23 +241,26 @@ public sealed class StateService : AsyncCoreService, IStateService
         State next, LoadingWindowBehaviour loadingWindow, Action<IState>? finished, bool freesScenesFirst)
     {
         var last = stack.BeginSwitch();
-        var progress = new ProgressShare(ReportProgress);
+        var progress = operationsProgressTracker.RegisterOperation();
         var isFirst = last is CoreInitState;
         var isForced = loadingWindow == LoadingWindowBehaviour.ForceShow;
         var isCovered = isForced || (loadingWindow == LoadingWindowBehaviour.Default && next.Data.showLoadingWindow);
         if (isCovered) yield return StateLoader.Run(() => LoadingScreen.Show(isAtOnce: isFirst));
         freesScenesFirst |= last is { Data.releaseScenesBeforeLoadingNewState: true };
         stack.Leave(last, next);
-        if (last is not null)
-            yield return StateLoader.Run(() => loader.Unload(last, next, freesScenesFirst, progress.Part(0, 0.3f)));
+        var updatesScenes = last is not null && freesScenesFirst;
+        if (updatesScenes) operationsProgressTracker.NextSuboperationMagnitude = OldScenesShare;
+        if (last is not null) yield return StateLoader.Run(() => loader.Unload(last, next, freesScenesFirst));
+        if (!updatesScenes) progress.Advance(OldScenesShare);
         yield return StateLoader.Run(() => loader.UnloadSubstates(next));
-        progress.Report(0.3f);
-        yield return StateLoader.Run(() => loader.LoadScenes(next, progress.Part(0.3f, 0.7f)));
+        operationsProgressTracker.NextSuboperationMagnitude = NewScenesShare;
+        yield return StateLoader.Run(() => loader.LoadScenes(next));
         if (!freesScenesFirst) last?.SendUnloaded();   // only now are its scenes gone
         yield return StateLoader.Run(() => loader.Load(next));
-        yield return StateLoader.Run(() => loader.PreloadSubstates(next, isFirst, progress.Part(0.7f, 1)));
+        operationsProgressTracker.NextSuboperationMagnitude = SubstatesShare;
+        yield return StateLoader.Run(() => loader.PreloadSubstates(next, isFirst));
         if (isCovered && (isForced || next.Data.automaticallyHideLoadingWindow)) LoadingScreen.Hide();
-        Progress = 0;
+        operationsProgressTracker.UnregisterOperation(progress);
         stack.EndSwitch(last, next);
         finished?.Invoke(next);
     }
@@ -266,13 +275,5 @@ public sealed class StateService : AsyncCoreService, IStateService
         var hearers = shutDownCallbacks;
         shutDownCallbacks = null;
         Guard.Each(hearers, hearer => hearer());
-    }
-
-    private void ReportProgress(float progress)
-    {
-        if (progress == Progress) return;
-        Progress = progress;
-        Guard.Each(ProgressChangedTo, hearer => hearer(progress));
-        if (progress >= 1) Guard.Each(OperationCompleted, hearer => hearer());
     }
 }

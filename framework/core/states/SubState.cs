@@ -24,20 +24,21 @@ public abstract class SubState : State, ISubState
         stack.Remove(this);
     }
 
-    /// <summary>Called when a change of the state below has removed the sub-state.</summary>
-    protected virtual void Aborted() { }
+    public void Abort()
+    {
+        leaving = null;
+        Guard.Each(WillAbort, hearer => hearer(this));
+        Guard.Each<Action>(Aborted, hook => hook());
+    }
+
+    public virtual void Aborted() { }
+
+    public virtual void WillTerminate() { }
 
     /// <summary>Prepares the sub-state for a stack; the callback runs once, when it leaves by itself.</summary>
     internal void Join(StateStack joined, Action<ISubState>? toHear)
     {
         stack = joined;
         leaving += toHear;
-    }
-
-    internal void Abort()
-    {
-        leaving = null;
-        Guard.Each(WillAbort, hearer => hearer(this));
-        Guard.Each<Action>(Aborted, hook => hook());
     }
 }

@@ -10,6 +10,7 @@ internal static class UnusedMemory
     public static IEnumerator Free()
     {
         yield return null;
+        Core.GetService<UI.IUIService>()?.CleanUpCanvases();
         yield return null;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // no frame waits for it
         NativeHeap.Trim();

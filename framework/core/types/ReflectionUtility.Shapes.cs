@@ -32,6 +32,12 @@ public static partial class ReflectionUtility
         ? type.GetElementType() ?? type.GetGenericArguments()[0]
         : throw new ArgumentException("Give type is not an array type");
 
+    /// <summary>The field in which an entry of a dictionary holds its value, and so the type of the values.</summary>
+    public static FieldInfo GetDictionaryValueFieldInfo(Type type) =>
+        IsDictionary(type) && type.GetGenericArguments() is [_, _] arguments
+            ? GetAllFieldsForType(typeof(KeyValuePair<,>).MakeGenericType(arguments)).Last()
+            : throw new ArgumentException("Give type is not an dictionary type");
+
     /// <summary>What a field of this type holds before anything is put into it.</summary>
     public static object? GetDefaultValue(Type type)
     {

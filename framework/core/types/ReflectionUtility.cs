@@ -7,7 +7,12 @@ namespace Trelvane.Utility;
 /// <summary>Finds and makes the classes that configuration and saved data name.</summary>
 public static partial class ReflectionUtility
 {
-    private static readonly Lazy<TypeRegistry> registry = new(() => new TypeRegistry());
+    private static readonly Lazy<TypeRegistry> registry = new(CacheTypes);
+
+    /// <summary>
+    /// Modules of the program whose types are not listed; those of libraries never are. Set it before the first look.
+    /// </summary>
+    public static IReadOnlyList<string> IgnoredAssemblies { get; set; } = [];
 
     /// <summary>All classes and interfaces of the program, in a fixed order.</summary>
     public static IReadOnlyList<Type> GetAllTypes() => registry.Value.Types;
@@ -20,8 +25,13 @@ public static partial class ReflectionUtility
     /// <summary>
     /// Finds a type by name, also by a name with a module or a former name, and inside lists and type arguments.
     /// </summary>
-    public static Type? GetTypeIncludingFormerNames(string? name) =>
-        TypeName.TryParse(name, out var parsed) ? Resolve(parsed, FindAnywhere) : null;
+    public static Type? GetTypeIncludingFormerNames(string? name)
+    {
+        if (!TypeName.TryParse(name, out var parsed)) return null;
+        var type = Resolve(parsed, FindAnywhere);
+        if (type is null && parsed.IsConstructedGenericType) ReportUnknownGeneric(parsed);
+        return type;
+    }
 
     /// <summary>The same for names from outside: of the runtime's own classes only allowed ones are found.</summary>
     public static Type? GetOwnType(string name, Predicate<Type> isAllowed) => TypeName.TryParse(name, out var parsed)
@@ -84,6 +94,17 @@ public static partial class ReflectionUtility
         for (var level = type; level is not null; level = level.BaseType)
             if (level.IsGenericType && level.GetGenericTypeDefinition() == baseType) return true;
         return false;
+    }
+
+    private static TypeRegistry CacheTypes() => new(IgnoredAssemblies);
+
+    private static void ReportUnknownGeneric(TypeName name)
+    {
+        if (name.AssemblyName is null)
+            Exceptions.Throw(new ArgumentException($"Invalid type name exception for type '{name.FullName}'. "
+                + "Generic types names are required to have assembly name specified"));
+        else if (name.GetGenericArguments().FirstOrDefault(part => Resolve(part, FindAnywhere) is null) is { } unknown)
+            Log.ErrorFormat("Unknown type '{0}' while resolving generic type.", unknown.AssemblyQualifiedName);
     }
 
     private static Type? FindAnywhere(TypeName name) =>

@@ -11,9 +11,9 @@ internal sealed class TypeRegistry
     private readonly OrderedDictionary<string, Type> types = [];
     private readonly Dictionary<string, Type> formerNames = [];
 
-    public TypeRegistry()
+    public TypeRegistry(IReadOnlyList<string> ignoredModules)
     {
-        foreach (var module in LoadModules())
+        foreach (var module in LoadModules().Where(module => !ignoredModules.Contains(module.GetName().Name)))
             foreach (var type in module.GetTypes().OrderBy(type => type.FullName, StringComparer.Ordinal))
                 Add(type);
     }
@@ -30,7 +30,11 @@ internal sealed class TypeRegistry
         return formerNames.GetValueOrDefault(module is null ? name : $"{name}, {module}");
     }
 
-    public void AddFormerName(Type type, string formerName) => formerNames.TryAdd(formerName, type);
+    /// <summary>Fails for a name that another type had. The same again is fine: the framework can start anew.</summary>
+    public void AddFormerName(Type type, string formerName)
+    {
+        if (formerNames.GetValueOrDefault(formerName) != type) formerNames.Add(formerName, type);
+    }
 
     private void Add(Type type)
     {

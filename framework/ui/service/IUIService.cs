@@ -90,4 +90,7 @@ public interface IUIService : IAsyncCoreService
 
     /// <summary>Takes in the windows of newly loaded scenes.</summary>
     void LookForNewWindows();
+
+    /// <summary>Casts one ray through all canvases, so that no earlier hit keeps a destroyed item in memory.</summary>
+    void CleanUpCanvases();
 }

@@ -143,6 +143,8 @@ public sealed partial class UIService : AsyncCoreService, IUIService
             scaffolding.Item.Destroy();
     }
 
+    public void CleanUpCanvases() => Stage.Current.Input.LookAgain();
+
     internal void ButtonWasClicked(string trackingId) => Guard.Each(ButtonClicked, hearer => hearer(trackingId));
 
     protected override void Initialize(Action<bool> finished)
@@ -155,6 +157,7 @@ public sealed partial class UIService : AsyncCoreService, IUIService
         Camera = new SceneItem("Camera", root) { Layer = node.uiLayer }.Add<Camera>();
         Camera.depth = node.cameraDepth;
         Camera.layers = 1 << node.uiLayer;
+        WindowsPools.Initialize();
         Hierarchy = node.useCanvasHierarchy
             ? new CanvasHierarchy(root, Camera, node) : new TransformHierarchy(root, Camera, node);
         foreach (var path in node.predefinedWindowsConfiguration.preloadedWindowsBlueprintsPaths)
@@ -177,6 +180,7 @@ public sealed partial class UIService : AsyncCoreService, IUIService
                 Unload(window);
             }
         root.Destroy();
+        WindowsPools.Deinitialize();
         finished();
     }
 

@@ -36,15 +36,13 @@ public class Window : UIElement, IWindow
     public override int HierarchyPower => 1;
 
     /// <summary>The copies of this window, or those that it belongs to.</summary>
-    internal WindowPool? Pool
-    {
-        get => field ??= useWindowPool ? new WindowPool(this) : null;
-        set;
-    }
+    internal WindowPool? Pool { get; set; }
 
     protected bool IsPoolOrigin => useWindowPool && !IsInstance;
 
     protected internal override bool CanBeEnabled => ParentHierarchy is not { IsLockedByModal: true };
+
+    private WindowPool OwnPool => (WindowPool)Core.UI.WindowsPools.GetOrCreateWindowPool(this);
 
     /// <summary>Changes the window's key, unless another window has the new one.</summary>
     public void SetKey(string newKey)
@@ -83,26 +81,27 @@ public class Window : UIElement, IWindow
         if (resetsPosition) Placement.AnchoredPosition = new();
         foreach (var stretch in Item.GetAll<SafeAreaStretch>(alsoInactive: true))
             stretch.Apply(hierarchy.SafeAreaOf(this));
+        if (IsPoolOrigin) Core.UI.WindowsPools.GetOrCreateWindowPool(this);
     }
 
     /// <summary>Takes the window out of its hierarchy, even during a transition.</summary>
     internal void Leave()
     {
-        if (!IsInstance) Pool?.Clear();
         Abandon();
         TryDeinitialize();
         ParentHierarchy = null;
         if (Item.IsAlive()) Item.IsActive = false;
         if (IsInstance) Pool?.Release(this);
+        else Pool?.RemovePool();
     }
 
     /// <summary>A copy that nobody uses, or the window itself if it shows no copies.</summary>
-    protected T GetNewWindowInstance<T>() where T : class => (IsPoolOrigin ? Pool!.GetInstance() : this) as T
+    protected T GetNewWindowInstance<T>() where T : class => (IsPoolOrigin ? OwnPool.GetInstance() : this) as T
         ?? throw new ArgumentException($"Could not create instance of origin window with key: {key}.");
 
     /// <summary>The copy that was taken last, or the window itself if it shows no copies.</summary>
     protected T? GetLastWindowInstance<T>() where T : class =>
-        (IsPoolOrigin ? Pool!.InstancesInUse.LastOrDefault() : this) as T;
+        (IsPoolOrigin ? OwnPool.InstancesInUse.LastOrDefault() : this) as T;
 
     protected override void OnDestroyed()
     {
@@ -112,13 +111,13 @@ public class Window : UIElement, IWindow
 
     protected internal override void Show(ShowCallArgs args)
     {
-        if (IsPoolOrigin) Pool!.Show(args);
+        if (IsPoolOrigin) OwnPool.Show(args);
         else base.Show(args);
     }
 
     protected internal override void Hide(HideCallArgs args)
     {
-        if (IsPoolOrigin) Pool!.Hide(args);
+        if (IsPoolOrigin) OwnPool.Hide(args);
         else base.Hide(args);
     }
 

@@ -3,10 +3,18 @@ using Trelvane.UI.Internal;
 namespace Trelvane.UI;
 
 /// <summary>Lets a window be on the screen several times at once: each show takes a copy that nobody uses.</summary>
-internal sealed class WindowPool(Window origin) : BaseObjectPool<Window>, IWindowPool
+internal sealed class WindowPool : BaseObjectPool<Window>, IWindowPool
 {
     // The copy that was shown last is hidden first.
     private readonly List<Window> shown = [];
+    private readonly Window originWindow;
+    private readonly SceneItem poolParent;
+
+    public WindowPool(Window originWindow, SceneItem poolParent)
+    {
+        (this.originWindow, this.poolParent) = (originWindow, poolParent);
+        originWindow.Item.SetParent(poolParent);
+    }
 
     public IReadOnlyList<IWindow> InstancesInUse => shown;
 
@@ -34,19 +42,21 @@ internal sealed class WindowPool(Window origin) : BaseObjectPool<Window>, IWindo
         Release(copy);
     }
 
-    public void RemovePool() => Clear();
-
-    public override void Clear()
+    public void RemovePool()
     {
-        foreach (var copy in shown.ToArray())
+        foreach (var copy in Enumerable.Reverse(shown).ToArray())
             Release(copy);
-        base.Clear();
+        originWindow.Pool = null;
+        originWindow.ParentHierarchy?.RemoveWindow(originWindow);
+        Clear();
+        originWindow.Item.Destroy();
+        poolParent.Destroy();
     }
 
     protected override Window CreateElement()
     {
-        var copy = Blueprints.Clone(origin.Item, origin.Item.Parent).Get<Window>()!;
-        copy.key = $"{origin.Key}{Count + 1}";
+        var copy = Blueprints.Clone(originWindow.Item, poolParent).Get<Window>()!;
+        copy.key = $"{originWindow.Key}{Count + 1}";
         copy.BecomeInstanceOf(this);
         copy.Item.IsActive = false;
         return copy;
@@ -59,7 +69,9 @@ internal sealed class WindowPool(Window origin) : BaseObjectPool<Window>, IWindo
     {
         shown.Add(copy);
         Core.UI.RegisterWindow(copy);
-        copy.SourceScene = origin.SourceScene;   // it goes when its origin goes
+        copy.Placement.LocalScale = originWindow.Placement.LocalScale;
+        copy.Placement.OffsetMin = copy.Placement.OffsetMax = default;
+        copy.SourceScene = originWindow.SourceScene;   // it goes when its origin goes
     }
 
     protected override void OnObjectReturned(Window copy)
@@ -67,5 +79,6 @@ internal sealed class WindowPool(Window origin) : BaseObjectPool<Window>, IWindo
         shown.Remove(copy);
         copy.SourceScene = "";
         copy.ParentHierarchy?.RemoveWindow(copy);
+        if (copy.Item.IsAlive() && poolParent.IsAlive()) copy.Item.SetParent(poolParent);
     }
 }

@@ -11,6 +11,11 @@ public sealed class MessageDialogWindowExtension : MessageDialogWindow, IBackReq
 
     public Color labelOnLooks;
 
+    /// <summary>For a blueprint that pictures a loss or a price; the dialog itself leaves them alone.</summary>
+    public SceneItem? sadPart, bribePart;
+
+    public Label? bribeValueLabel;
+
     private readonly Endings untilNextQuestion = new();
 
     public override int RenderLayer => 10;

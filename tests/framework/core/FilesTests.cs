@@ -51,6 +51,18 @@ public sealed class FilesTests
         Assert.That(FileUtility.ReadTextFile("day.txt", TargetDirectory.PersistentDataPath), Is.EqualTo("20"));
     }
 
+    [Test]
+    public void A_directory_that_was_moved_is_back_when_the_stage_ends()
+    {
+        var stage = Stage.Begin();
+        var moved = Path.Combine(Profile.Folder, "elsewhere");
+        Trelvane.Motor.Application.TemporaryCachePath = moved;
+        Assert.That(FileUtility.GetGlobalPathToFile("a", TargetDirectory.Cache), Is.EqualTo(Path.Combine(moved, "a")));
+        stage.End();
+        Assert.That(FileUtility.GetGlobalPathToFile("a", TargetDirectory.Cache), Does.Not.StartWith(moved));
+    }
+
+    [TestCase("a/", "a", "")]
     [TestCase("a/b", "a/", "", "b")]
     [TestCase("/a/b/c", "/a", "b/c")]
     public void Parts_of_a_path_are_joined(string expected, params string[] parts) =>

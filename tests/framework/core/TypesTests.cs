@@ -37,6 +37,23 @@ public sealed class TypesTests
         Assert.That(ReflectionUtility.GetDefaultValue(type), Is.EqualTo(expected));
 
     [Test]
+    public void A_dictionary_tells_the_type_of_its_values()
+    {
+        Assert.That(ReflectionUtility.GetDictionaryValueFieldInfo(typeof(Dictionary<int, Pier>)).FieldType,
+            Is.EqualTo(typeof(Pier)));
+        Assert.That(() => ReflectionUtility.GetDictionaryValueFieldInfo(typeof(List<Pier>)), Throws.ArgumentException);
+    }
+
+    [Test]
+    public void The_types_of_an_ignored_module_are_not_listed() => Assert.That(
+        new TypeRegistry([.. Trelvane.ExtensionMethods.Yield("Wordtug.Tests")]).Types,
+        Has.Member(typeof(TypeRegistry)).And.No.Member(typeof(Pier)));
+
+    [Test]
+    public void A_former_name_belongs_to_one_class() => Assert.That(
+        () => ReflectionUtility.AddFormerTypeName(typeof(TypesTests), "Harbour.Jetty"), Throws.ArgumentException);
+
+    [Test]
     public void A_name_loses_the_details_of_all_its_modules()
     {
         const string Details = ", Version=1.2.0.0, Culture=neutral, PublicKeyToken=null";

@@ -134,9 +134,13 @@ public sealed class RegistryTests
         copy.Hide(() => heard.Add("hidden"), () => heard.Add("cancelled"));
         game.Run(1);
         Assert.That(Core.UI.GetWindow("note2"), Is.Null);
+        Assert.That($"{((Window)copy).Item.Parent}", Is.EqualTo($"CoreWindowsPools/{note.Item.Name} Pool"));
         Assert.That(pool.GetInstance(), Is.SameAs(copy).And.SameAs(Core.UI.GetWindow("note2")));
         Assert.That(heard, Is.EqualTo(["hidden", "prepared"]));
         Assert.That(() => ((WindowsPools)Core.UI.WindowsPools).RegisterPooledWindow(note), Throws.ArgumentException);
+        Core.UI.WindowsPools.ReleasePooledWindow(note);
+        Assert.That((Core.UI.GetWindows<Window>().Count, note.IsAlive(), copy.IsAlive()),
+            Is.EqualTo((0, false, false)));
     }
 
     [Test]
