@@ -93,7 +93,8 @@ public sealed partial class WSNetworking
             Refuse(MatchMessage.Update);
             return;
         }
-        duel.RefillQueues(update);
+        duel.currentEndlessWordsearch.Update(update);
+        duel.RefillQueues(duel.currentEndlessWordsearch, update.wordInfo);
         RandomLettersQueue.RefillQueue(fillers);
         Send(MatchMessage.UpdateReceived);
         DataIsExchanged();

@@ -76,7 +76,7 @@ public sealed partial class WSNetworking : FrameBehaviour
         }
         OpponentSeen?.Invoke(OpponentAvatarId);
         OpenRound(new EndlessArgs(
-            EndlessMode.Multiplayer, Scheme, MultiplayerMode.AI, opponentAvatarId: OpponentAvatarId));
+            Endless.Mode.Multiplayer, Scheme, MultiplayerMode.AI, opponentAvatarId: OpponentAvatarId));
     }
 
     /// <summary>This side's round can be seen. The master starts the duel when both can.</summary>
@@ -175,7 +175,7 @@ public sealed partial class WSNetworking : FrameBehaviour
     private void OpenRound(EndlessWordsearch board)
     {
         match.Board = board;
-        OpenRound(new EndlessArgs(EndlessMode.Multiplayer, Scheme, MultiplayerMode.RealTime, wordsearch: board));
+        OpenRound(new EndlessArgs(Endless.Mode.Multiplayer, Scheme, MultiplayerMode.RealTime, wordsearch: board));
     }
 
     private void OpenRound(EndlessArgs args)

@@ -115,7 +115,7 @@ public static partial class TutorialBehaviours
     private static void IntroduceStars4() => HighlightStar(3, 0.06f);
 
     private static void HighlightStar(int number, float radius) =>
-        Hud.SetHole(Round.starsIndicator.star[number - 1].Placement, radius);
+        Hud.SetHole(Round.starsIndicator.StarOf(number).Placement, radius);
 
     private static void IntroduceDiagonal()
     {

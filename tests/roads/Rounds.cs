@@ -17,7 +17,7 @@ internal static class Rounds
 
     public static void StartDuel(string schemeID = "") => GameManager.Instance.StartGame(GameMode.Endless,
         new EndlessArgs(
-            EndlessMode.Multiplayer, WSResourcesManager.GetBettingSchemeOfLevel(schemeID), MultiplayerMode.AI));
+            Endless.Mode.Multiplayer, WSResourcesManager.GetBettingSchemeOfLevel(schemeID), MultiplayerMode.AI));
 
     extension(TestGame game)
     {
@@ -26,7 +26,7 @@ internal static class Rounds
 
         /// <summary>Begins a round for points, and waits until its first word can be found.</summary>
         public void PlayEndless(string schemeID) => game.Begin(() => GameManager.Instance.StartGame(GameMode.Endless,
-            new EndlessArgs(EndlessMode.TwoClocks, WSResourcesManager.GetEndlessSchemeOfLevel(schemeID))));
+            new EndlessArgs(Endless.Mode.TwoClocks, WSResourcesManager.GetEndlessSchemeOfLevel(schemeID))));
 
         /// <summary>Begins a duel against the computer, and waits until its first word can be found.</summary>
         public void PlayDuel(string schemeID = "") => game.Begin(() => StartDuel(schemeID));

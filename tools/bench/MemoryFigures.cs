@@ -55,14 +55,14 @@ internal sealed class MemoryFigures(HeadlessHost clock)
     private IEnumerable<string?> Endless()
     {
         GameManager.Instance.StartGame(GameMode.Endless,
-            new EndlessArgs(EndlessMode.TwoClocks, WSResourcesManager.GetEndlessSchemeOfLevel("BasicChallenge")));
+            new EndlessArgs(Endless.Mode.TwoClocks, WSResourcesManager.GetEndlessSchemeOfLevel("BasicChallenge")));
         return voyager.FindWords(3).Concat(voyager.Play("until tryAgainButton 300", "wait 2", "click back"));
     }
 
     private IEnumerable<string?> Duel()
     {
         GameManager.Instance.StartGame(GameMode.Endless, new EndlessArgs(
-            EndlessMode.Multiplayer, WSResourcesManager.GetBettingSchemeOfLevel(""), MultiplayerMode.AI));
+            Endless.Mode.Multiplayer, WSResourcesManager.GetBettingSchemeOfLevel(""), MultiplayerMode.AI));
         return voyager.WinRound();
     }
 

@@ -13,9 +13,16 @@ public static class BotMana
     /// <summary>From 0 to 1.</summary>
     public static float currentManaProgress { get => Now.Pool.Progress; set => Now.Pool.Progress = value; }
 
-    public static int currentManaPoints => Now.Pool.Points;
+    public static int currentManaPoints
+    {
+        get => Now.Pool.Points;
+        set
+        {
+            if (value != currentManaPoints) currentManaProgress = (float)value / Mana.fullManaPoints;
+        }
+    }
 
-    public static bool isRegenerating => Now.Flow.IsRunning;
+    public static bool isRegenerating => Now.Flow.IsRunning && currentManaProgress < 1;
 
     private static State Now => Stage.Current.Own<State>();
 
@@ -35,7 +42,11 @@ public static class BotMana
 
     public static void StopManaRegeneration() => Now.Flow.Stop();
 
-    public static void ConsumeMana(int points) => Now.Pool.Consume(points);
+    public static void ConsumeMana(int points)
+    {
+        Now.Pool.Consume(points);
+        ResumeManaRegeneration();
+    }
 
     private sealed class State
     {

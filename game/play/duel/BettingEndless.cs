@@ -21,7 +21,7 @@ public abstract class BettingEndless : Endless
         GameResults.wordsFoundEnemy = 0;
         (GameResults.playerCardsUseCount, GameResults.opponentCardsUseCount) = ([0, 0, 0], [0, 0, 0]);
         // Before any window draws the rope.
-        TugOfWar.Reset(Scheme.towSetup);
+        ResetVariables();
     }
 
     /// <summary>Both captains are there; the letters follow after <see cref="ClashSeconds"/>.</summary>
@@ -35,9 +35,6 @@ public abstract class BettingEndless : Endless
     /// <summary>The captain at the helm of the other tug.</summary>
     public abstract string OpponentAvatarId { get; }
 
-    /// <summary>Whether analytics hears of the round.</summary>
-    protected virtual bool IsReported => true;
-
     /// <summary>What a word of the opponent's is worth now.</summary>
     protected static PlayerStatus LostPoint =>
         CardsManager.isGuardianAngelActive ? PlayerStatus.NoneOpponentTry : PlayerStatus.Opponent;
@@ -49,16 +46,20 @@ public abstract class BettingEndless : Endless
             ExponeaWrapper.LogLevelStart(GameMode.Endless, scheme: Scheme, multiplayerMode: currentMultiplayerMode);
     }
 
-    public override void Terminate() => Report(DefinedStrings.quitResult);
-
-    /// <summary>Counts the word that was just decided, and goes on to the next one or ends the duel.</summary>
-    /// <param name="multiplier">How many places it pulls, unless the cards on this side are to say that.</param>
-    public void ScoreMultiplayerPoint(PlayerStatus status, int? multiplier = null)
+    public sealed override void ResetVariables()
     {
-        var winner = TugOfWar.ScorePointAndCheckWinner(status, multiplier ?? CardsManager.scoreMultiplier);
-        EnableLastChanceMode(winner is null && TugOfWar.CurrentScore - 1 == -TugOfWar.CurrentLength);
-        if (winner is null) RemoveLine(isIndependent: HidesNextWord(status));
-        else Decide(hasPlayerWon: winner == PlayerStatus.Player);
+        TugOfWar.Reset(Scheme.towSetup);
+        base.ResetVariables();
+    }
+
+    /// <summary>Calls <see cref="BeginClash"/> as soon as the opponent is ready.</summary>
+    public abstract override void ConfirmStart();
+
+    public override void OnScenarioFinished(int? score, PlayerStatus? winner)
+    {
+        GameStatistics.AddTimePlayed((int)(GameTime.RealNow - startSeconds));
+        Report(winner == PlayerStatus.Player ? DefinedStrings.winResult : DefinedStrings.loseResult);
+        base.OnScenarioFinished(score, winner);
     }
 
     /// <summary>Lets the captains meet, and then deals the letters.</summary>
@@ -69,31 +70,5 @@ public abstract class BettingEndless : Endless
         if (cardsActive) GameManager.Steps.After(Wait.RealSeconds(ClashSeconds), Mana.RestartManaRegeneration);
     }
 
-    /// <summary>Calls <see cref="BeginClash"/> as soon as the opponent is ready.</summary>
-    protected abstract override void ConfirmStart();
-
-    /// <summary>Whether this side hides the word that follows such a point; otherwise the opponent sends it.</summary>
-    protected abstract bool HidesNextWord(PlayerStatus point);
-
-    protected override void ResumeGameplay()
-    {
-        if (CardsManager.shouldResetScoreMultipier) CardsManager.ResetScoreMultiplier();
-        base.ResumeGameplay();
-    }
-
     protected override void OnWordLost() => ScoreMultiplayerPoint(LostPoint);
-
-    /// <summary>Ends the duel with a winner.</summary>
-    protected virtual void Decide(bool hasPlayerWon)
-    {
-        GameStatistics.AddTimePlayed((int)(GameTime.RealNow - startSeconds));
-        Report(hasPlayerWon ? DefinedStrings.winResult : DefinedStrings.loseResult);
-        PlayEndGameEffects();
-    }
-
-    private void Report(string result)
-    {
-        GameResults.result = result;
-        if (IsReported) ExponeaWrapper.LogLevelEnd(GameResults);
-    }
 }

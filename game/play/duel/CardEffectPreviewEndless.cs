@@ -5,7 +5,7 @@ namespace Wordtug.Play;
 
 /// <summary>Names the card that a preview shows.</summary>
 public sealed record CardEffectPeviewEndlessArgs(Card card)
-    : EndlessArgs(EndlessMode.Multiplayer, new BettingScheme { isCardsActive = false }, MultiplayerMode.Preview);
+    : EndlessArgs(Endless.Mode.Multiplayer, new BettingScheme { isCardsActive = false }, MultiplayerMode.Preview);
 
 /// <summary>
 /// The round in which a script shows one card: a duel's board and rope, without clock, tray, searching opponent or
@@ -34,12 +34,10 @@ public sealed class CardEffectPreviewEndless(CardEffectPeviewEndlessArgs args) :
     {
         if (!isPreviewActive) return;
         GameManager.Instance.StopGame(RageQuit.None);
-        OnScenarioFinished();
+        Finish();
     }
 
-    protected override void ConfirmStart() => RealStart();
-
-    protected override bool HidesNextWord(PlayerStatus point) => true;
+    public override void ConfirmStart() => RealStart();
 
     protected override void OnWordScored() => ScoreMultiplayerPoint(PlayerStatus.Player);
 

@@ -11,14 +11,13 @@ public sealed class ComputerDuel(EndlessArgs args) : BettingEndless(args)
     {
         Bot.Initialize(Scheme.ID);
         Bot.Start(cardsActive: false);
-        SearchBegan += word => Bot.StartWordSearching(GameManager.Instance.WordFoundByOpponent, word);
+        SearchBegan += word => Bot.StartWordSearching(
+            WordFoundByOpponent, isOnEdge: TugOfWar.CurrentEdgeStatus == TugOfWar.EdgeStatus.BotOnEdge, word);
         WordDecided += Bot.StopWordSearching;
         base.Start();
     }
 
-    protected override void ConfirmStart() => BeginClash();
-
-    protected override bool HidesNextWord(PlayerStatus point) => true;
+    public override void ConfirmStart() => BeginClash();
 
     protected override void OnWordScored() =>
         ScoreMultiplayerPoint(Bot.isGuardianAngelActive ? PlayerStatus.NonePlayerTry : PlayerStatus.Player);

@@ -46,7 +46,7 @@ public sealed class RealtimeDuel(EndlessArgs args) : BettingEndless(args)
         ScoreMultiplayerPoint(point, multiplier);
     }
 
-    protected override void ConfirmStart() => Protocol.PlayerIsReady();
+    public override void ConfirmStart() => Protocol.PlayerIsReady();
 
     protected override bool HidesNextWord(PlayerStatus point) => point == PlayerStatus.None
         ? Protocol.IsMaster : point is PlayerStatus.Opponent or PlayerStatus.NoneOpponentTry;

@@ -24,7 +24,7 @@ public sealed class BossFightEndless : Endless
     private bool isWordMissed;
 
     public BossFightEndless(Level level)
-        : base(new EndlessArgs(EndlessMode.BossFight, multiplayerMode: MultiplayerMode.Boss, currentLevel: level))
+        : base(new EndlessArgs(Endless.Mode.BossFight, multiplayerMode: MultiplayerMode.Boss, currentLevel: level))
     {
         attempt = new LevelAttempt(StoryPathConfig.Instance.GetStoryPathNode(level.levelId), GameResults);
         Cage = new BossCage(level.bossBarriersNumber, level.bossLastBarrierFactor);
@@ -56,14 +56,28 @@ public sealed class BossFightEndless : Endless
 
     public override void Start()
     {
-        TugOfWar.Reset(Level.bossTOWSetup, -Level.BossHandicap);
         Bot.Initialize(Boss);
         base.Start();
         attempt.Begin(GameMode.SagaModeBoss);
         OnBoardEffectsManager.SetEffects(Level);
     }
 
-    public override void Terminate() => attempt.Quit();
+    public override void ResetVariables()
+    {
+        TugOfWar.Reset(Level.bossTOWSetup, -Level.BossHandicap);
+        base.ResetVariables();
+    }
+
+    public override void OnScenarioFinished(int? score, PlayerStatus? winner)
+    {
+        if (winner == PlayerStatus.Player)
+        {
+            attempt.Win(stars: null);
+            BossGaveIn?.Invoke();
+        }
+        else attempt.Lose();
+        base.OnScenarioFinished(score, winner);
+    }
 
     /// <summary>Takes the answer to the offer of a bribe.</summary>
     public void DialogPressCallback(int button)
@@ -79,7 +93,7 @@ public sealed class BossFightEndless : Endless
         BeginWord();
     }
 
-    protected override void ResumeGameplay()
+    public override void ResumeGameplay()
     {
         if (cageRestores > restoresToBribe) BribeOffered?.Invoke();
         else BeginWord();
@@ -96,6 +110,7 @@ public sealed class BossFightEndless : Endless
     protected override void OnWordLost()
     {
         HighlightUnfoundWord();
+        PlayLossSound();
         RemoveLine();
     }
 
@@ -131,10 +146,5 @@ public sealed class BossFightEndless : Endless
         BeginWord();
     }
 
-    private void Win()
-    {
-        attempt.Win(stars: null);
-        BossGaveIn?.Invoke();
-        PlayEndGameEffects();
-    }
+    private void Win() => PlayEndGameEffects(score: null, PlayerStatus.Player);
 }

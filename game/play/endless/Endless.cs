@@ -1,4 +1,5 @@
-using System.Collections;
+using ExponeaEvents;
+using Wordtug.Cards;
 using Wordtug.Progression;
 
 namespace Wordtug.Play;
@@ -8,25 +9,19 @@ namespace Wordtug.Play;
 /// A variant says what a found and a lost word mean, and then calls <see cref="RemoveLine"/> or
 /// <see cref="PlayEndGameEffects"/>.
 /// </summary>
-public abstract class Endless : Scenario<EndlessArgs>
+public abstract partial class Endless : Scenario<EndlessArgs>
 {
-    // The word that is decided stays on the board for so long.
-    private const float LineSeconds = 1;
+    // The window has its first frames to itself.
+    private const float StartSeconds = 0.1f;
 
-    private readonly Queue<WordInfo> wordsQueue = new();
+    private EndlessWordsVerifier? verifier;
     private Phase phase;
 
     protected Endless(EndlessArgs args) : base(args)
     {
+        currentMultiplayerMode = args.multiplayerMode;
         currentEndlessWordsearch = args.wordsearch ?? args.MakeBoard();
-        Verifier = new EndlessWordsVerifier(wordsQueue, coordinatesDictionary);
-        // The lowest square got its word last.
-        foreach (var word in Enumerable.Reverse(currentEndlessWordsearch.wordsToFind))
-            wordsQueue.Enqueue(word);
     }
-
-    /// <summary>The next word can be read; its letters may still be falling.</summary>
-    public event Action<WordInfo>? WordAsked;
 
     /// <summary>The letters rest, and the word can be found.</summary>
     public event Action<WordInfo>? SearchBegan;
@@ -34,31 +29,24 @@ public abstract class Endless : Scenario<EndlessArgs>
     /// <summary>The word was found or lost, and can be found no more.</summary>
     public event Action? WordDecided;
 
-    /// <summary>Nobody found the word; the board shows where it was.</summary>
-    public event Action<WordInfo>? WordMissed;
-
-    /// <summary>This side has hidden the next word.</summary>
-    public event Action<EndlessWordsearchUpdate>? BoardUpdated;
+    /// <summary>Which rules a round of one word at a time follows.</summary>
+    public enum Mode
+    {
+        TwoClocks = 0,
+        OneClock = 1,
+        Multiplayer = 2,
+        BossFight = 3,
+    }
 
     private enum Phase { Dealing, Searching, Changing, Decided }
 
-    public EndlessMode currentMode => Args.mode;
+    public Mode currentMode => Args.mode;
 
     public Level? currentLevel => Args.currentLevel;
 
     public Scheme? currentScheme => Args.scheme;
 
-    public override MultiplayerMode? currentMultiplayerMode => Args.multiplayerMode;
-
-    public override EndlessWordsVerifier Verifier { get; }
-
-    public EndlessWordsearch currentEndlessWordsearch { get; }
-
-    public IReadOnlyDictionary<string, Coordinates[]> coordinatesDictionary =>
-        currentEndlessWordsearch.coordinatesDictionary;
-
-    /// <summary>The word that is asked for, until the next one is.</summary>
-    public WordInfo CurrentWord => wordsQueue.Peek();
+    public override EndlessWordsVerifier Verifier => verifier ??= new(wordsQueue, coordinatesDictionary);
 
     /// <summary>The current word waits to be found: its letters rest, and it is not decided.</summary>
     public bool IsSearching => phase == Phase.Searching;
@@ -74,8 +62,8 @@ public abstract class Endless : Scenario<EndlessArgs>
     /// <summary>The next word that is lost ends the round.</summary>
     public bool isLastChanceModeEnabled { get; private set; }
 
-    /// <summary>The board may sink: the next word is hidden in it, on whichever side that was done.</summary>
-    protected virtual bool IsNextWordReady => wordsQueue.Count > currentEndlessWordsearch.gridSize;
+    /// <summary>Whether analytics hears of the round.</summary>
+    protected virtual bool IsReported => true;
 
     public override string GetName() => "Endless";
 
@@ -88,23 +76,49 @@ public abstract class Endless : Scenario<EndlessArgs>
 
     public override Coordinates[] GetWordCoordinates(string word) => coordinatesDictionary[word];
 
+    /// <summary>Only one word is asked for at a time, so every number means that one.</summary>
+    public override Coordinates[] GetWordCoordinates(int wordID) => GetWordCoordinates(CurrentWord.word);
+
+    public override int GetWordID(string word) => 0;
+
     public override bool CanBeFound(string word) => IsSearching && word == CurrentWord.word;
 
     public override void Start()
     {
         Enter(Phase.Dealing);
-        GameVariables.Chances = GameConstants.EndlessStartChances;
-        GameVariables.WordsFound = GameVariables.WordsInRow = 0;
+        ResetVariables();
         GameManager.UntilRoundEnds.Add(() => Enter(Phase.Decided));
         GameManager.UntilRoundEnds.Add(RandomLettersQueue.Clear);
-        FillQueues(currentEndlessWordsearch.cells);
+        FillQueues(currentEndlessWordsearch);
         BoardGrid.Instance.SetGrid(currentEndlessWordsearch.gridSize);
         RefreshWordList();
         ConfirmStart();
     }
 
+    public virtual void ResetVariables()
+    {
+        GameVariables.Chances = GameConstants.EndlessStartChances;
+        GameVariables.CurrentScore = GameVariables.WordsFound = GameVariables.WordsInRow = 0;
+    }
+
+    /// <summary>Calls <see cref="RealStart"/> as soon as everybody is ready.</summary>
+    public virtual void ConfirmStart() => GameManager.Steps.After(Wait.RealSeconds(StartSeconds), RealStart);
+
     /// <summary>Deals the letters.</summary>
-    public void RealStart() => BoardGrid.Instance.FillGrid(ResumeGameplay);
+    public void RealStart() => BoardGrid.Instance.FillGrid(OnDealt);
+
+    /// <summary>The letters rest: opens the search. A variant starts its clocks here.</summary>
+    public virtual void ResumeGameplay()
+    {
+        if (phase == Phase.Decided) return;
+        if (CardsManager.shouldResetScoreMultipier) CardsManager.ResetScoreMultiplier();
+        BoardGrid.Instance.MakeWordSearchedForEasierToSelect(Verifier.GetLastWordCoordinates());
+        Enter(Phase.Searching);
+        SearchBegan?.Invoke(CurrentWord);
+    }
+
+    /// <summary>Where the computer opponent reports its word.</summary>
+    public void WordFoundByOpponent(string word) => GameManager.Instance.WordFoundByOpponent(word);
 
     public sealed override void WordScored()
     {
@@ -115,59 +129,71 @@ public abstract class Endless : Scenario<EndlessArgs>
         OnWordScored();
     }
 
+    /// <summary>A variant sounds the loss; in a duel the rope does.</summary>
     public sealed override void WordLost()
     {
         if (!TryDecideWord()) return;
-        base.WordLost();
         GameManager.Instance.OnWordLost();
         OnWordLost();
     }
 
     public void EnableLastChanceMode(bool enabled) => isLastChanceModeEnabled = enabled;
 
-    /// <summary>Takes the next word from the other side of a duel.</summary>
-    public void RefillQueues(EndlessWordsearchUpdate update)
+    /// <summary>When the round's time is out, the word is lost as the last chance.</summary>
+    public virtual void MasterTimeUpdated(float seconds)
     {
-        currentEndlessWordsearch.Update(update);
-        QueueUp(update.wordInfo);
+        if (seconds > 0) return;
+        EnableLastChanceMode(true);
+        WordLost();
     }
 
-    /// <summary>Calls <see cref="RealStart"/> as soon as everybody is ready.</summary>
-    protected virtual void ConfirmStart() => RealStart();
-
-    /// <summary>The letters rest: opens the search. A variant starts its clocks here.</summary>
-    protected virtual void ResumeGameplay()
+    /// <summary>Pulls the rope for the word that was just decided, and goes on to the next one or ends.</summary>
+    /// <param name="multiplier">How many places it pulls, unless the cards on this side are to say that.</param>
+    public void ScoreMultiplayerPoint(PlayerStatus status, int? multiplier = null)
     {
-        BoardGrid.Instance.MakeWordSearchedForEasierToSelect(Verifier.GetLastWordCoordinates());
-        Enter(Phase.Searching);
-        SearchBegan?.Invoke(CurrentWord);
+        if (TugOfWar.ScorePointAndCheckWinner(status, multiplier) is { } winner) Decide(winner == PlayerStatus.Player);
+        else RemoveLine(isIndependent: HidesNextWord(status));
     }
+
+    /// <summary>Closes the board and ends the round, once.</summary>
+    public void PlayEndGameEffects(int? score, PlayerStatus? winner)
+    {
+        if (phase == Phase.Decided) return;
+        Enter(Phase.Decided);
+        EnableLastChanceMode(false);
+        StopWordClocks();
+        OnScenarioFinished(score, winner);
+    }
+
+    /// <summary>Tells whoever started the round. A variant first writes its results, which say if it is won.</summary>
+    public virtual void OnScenarioFinished(int? score, PlayerStatus? winner) => Finish(score);
+
+    public override void Terminate()
+    {
+        EnableLastChanceMode(false);
+        Report(DefinedStrings.quitResult);
+    }
+
+    /// <summary>The first letters of the round rest.</summary>
+    protected virtual void OnDealt() => ResumeGameplay();
 
     protected abstract void OnWordScored();
 
     protected abstract void OnWordLost();
 
-    /// <summary>Goes on to the next word.</summary>
-    /// <param name="isIndependent">This side hides it; otherwise the other side of a duel sends it.</param>
-    protected void RemoveLine(bool isIndependent = true)
-    {
-        StopWordClocks();
-        if (isIndependent) RefillQueues();
-        GameManager.Steps.Start(StartNextRound());
-    }
+    protected void PlayLossSound() => base.WordLost();
 
-    /// <summary>Shows where the word that nobody found was hidden.</summary>
-    protected void HighlightUnfoundWord()
-    {
-        BoardGrid.Instance.ScoreTilesManually(Verifier.GetLastWordCoordinates(), ScoredStatus.Opponent);
-        WordMissed?.Invoke(CurrentWord);
-    }
+    /// <summary>Whether this side hides the word that follows such a point; otherwise the opponent sends it.</summary>
+    protected virtual bool HidesNextWord(PlayerStatus point) => true;
 
-    /// <summary>Ends the round, which counts as won when its results say so.</summary>
-    protected void PlayEndGameEffects()
+    /// <summary>The rope is pulled to one of its ends.</summary>
+    protected virtual void Decide(bool hasPlayerWon) =>
+        PlayEndGameEffects(score: null, hasPlayerWon ? PlayerStatus.Player : PlayerStatus.Opponent);
+
+    protected void Report(string result)
     {
-        StopWordClocks();
-        OnScenarioFinished();
+        GameResults.result = result;
+        if (IsReported) ExponeaWrapper.LogLevelEnd(GameResults);
     }
 
     private static void StopWordClocks()
@@ -177,8 +203,6 @@ public abstract class Endless : Scenario<EndlessArgs>
         BoardGrid.Instance.boardShadow.FadeOutShadow();
     }
 
-    private void RefreshWordList() => WordAsked?.Invoke(CurrentWord);
-
     private bool TryDecideWord()
     {
         if (!IsSearching) return false;
@@ -186,32 +210,6 @@ public abstract class Endless : Scenario<EndlessArgs>
         BoardGrid.Instance.OnSelectingFinished();
         WordDecided?.Invoke();
         return true;
-    }
-
-    private void RefillQueues()
-    {
-        var update = currentEndlessWordsearch.AddNewWordAtTop();
-        QueueUp(update.wordInfo);
-        BoardUpdated?.Invoke(update);
-    }
-
-    // No later word reaches down into the row above the visible square, so it is final now.
-    private void QueueUp(WordInfo word)
-    {
-        AppendRow(currentEndlessWordsearch.cells, currentEndlessWordsearch.gridSize - 1);
-        wordsQueue.Enqueue(word);
-    }
-
-    private IEnumerator StartNextRound()
-    {
-        yield return Wait.RealSeconds(LineSeconds);
-        while (!IsNextWordReady) yield return null;
-        var board = BoardGrid.Instance;
-        for (var x = 0; x < currentEndlessWordsearch.gridSize; x++)
-            board.tiles[x, currentEndlessWordsearch.gridSize - 1].Release();
-        wordsQueue.Dequeue();
-        board.gridSupplier.SupplyBoard(isStart: false, ResumeGameplay);
-        RefreshWordList();
     }
 
     private void Enter(Phase next)

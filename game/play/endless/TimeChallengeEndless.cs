@@ -28,31 +28,56 @@ public sealed class TimeChallengeEndless : Endless
         GameVariables.wordsToFindCount = WordsAskedFor;
         base.Start();
         StarLevel.Begin(GameMode.SagaModeTimeChallenge);
-        StarLevel.StartClock();
-        Timer.PauseMasterTimer();
+    }
+
+    /// <summary>Gives the level its full time: when the letters are there, and when a lost one is played on.</summary>
+    public void CustomRealStart() => StarLevel.BeginCountdown(TimeUpdated);
+
+    public void TimeUpdated(float secondsLeft)
+    {
+        if (GameManager.IsPlaying) StarLevel.Stars.TimeUpdated(secondsLeft);
     }
 
     public override void Terminate() => StarLevel.Quit();
 
     // The time runs only while a word can be found.
-    protected override void ResumeGameplay()
+    public override void ResumeGameplay()
     {
         Timer.ResumeMasterTimer();
         base.ResumeGameplay();
+    }
+
+    /// <summary>All words are found.</summary>
+    public void GameFinished()
+    {
+        Timer.StopTimer();
+        EndGame();
+    }
+
+    /// <summary>Saves the win and ends the round.</summary>
+    public void EndGame()
+    {
+        StarLevel.Win();
+        PlayEndGameEffects(StarLevel.WinningScore, PlayerStatus.Player);
+    }
+
+    protected override void OnDealt()
+    {
+        CustomRealStart();
+        base.OnDealt();
     }
 
     protected override void OnWordScored()
     {
         GameVariables.wordsToFindCount--;
         WordsLeftChanged?.Invoke(GameVariables.wordsToFindCount);
-        if (GameVariables.wordsToFindCount > 0)
-        {
-            RemoveLine();
-            return;
-        }
-        StarLevel.Win();
-        PlayEndGameEffects();
+        if (GameVariables.wordsToFindCount > 0) RemoveLine();
+        else GameFinished();
     }
 
-    protected override void OnWordLost() => RemoveLine();
+    protected override void OnWordLost()
+    {
+        if (isLastChanceModeEnabled) PlayEndGameEffects(GameVariables.CurrentScore, winner: null);
+        else RemoveLine();
+    }
 }

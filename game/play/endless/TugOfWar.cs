@@ -1,3 +1,5 @@
+using Wordtug.Cards;
+
 namespace Wordtug.Play;
 
 /// <summary>
@@ -6,7 +8,7 @@ namespace Wordtug.Play;
 /// </summary>
 public static class TugOfWar
 {
-    public const int StartDefaultLength = 4;
+    public const int StartDefaultLength = 4, roundsToClosingStepDefaultValue = 10;
 
     /// <summary>The places between the two ends of a full rope.</summary>
     public const int MiddlePointsCount = 2 * StartDefaultLength - 1;
@@ -52,28 +54,31 @@ public static class TugOfWar
     {
         var now = Now;
         now.Score = setup is null ? 0 : Math.Max(handicapOffset + setup.handicap, 1 - setup.startLimit);
-        setup ??= new TOWSetup();
+        setup ??= new() { startLimit = StartDefaultLength, roundsToClosingStep = roundsToClosingStepDefaultValue };
         (now.Points, now.PointsToClosingStep) = (0, setup.roundsToClosingStep);
         now.ClosingSteps = StartDefaultLength - setup.startLimit;
     }
 
     /// <summary>Counts a word and answers the winner, if any. A word that a card blocked moves nothing.</summary>
-    /// <param name="multiplier">How many places the word pulls.</param>
-    public static PlayerStatus? ScorePointAndCheckWinner(PlayerStatus status, int multiplier = 1)
+    /// <param name="multiplier">How many places the word pulls, unless the cards on this side are to say that.</param>
+    public static PlayerStatus? ScorePointAndCheckWinner(PlayerStatus status, int? multiplier = null)
     {
         Now.Points++;
-        Now.Score += multiplier * status switch { PlayerStatus.Player => 1, PlayerStatus.Opponent => -1, _ => 0 };
+        var direction = status switch { PlayerStatus.Player => 1, PlayerStatus.Opponent => -1, _ => 0 };
+        Now.Score += direction * (multiplier ?? CardsManager.scoreMultiplier);
         SetIndicator(CurrentScore, status);
+        if (CurrentScore + CurrentLength == 1 && Seat<GameManager>.Taken?.currentScenario is Endless round)
+            round.EnableLastChanceMode(true);
         return CurrentScore >= CurrentLength ? PlayerStatus.Player
             : CurrentScore <= -CurrentLength ? PlayerStatus.Opponent
             : null;
     }
 
     /// <summary>Shortens the rope when that is due, and tells where its mark goes.</summary>
-    public static void SetIndicator(int position, PlayerStatus status)
+    public static void SetIndicator(int position, PlayerStatus? status = null)
     {
         ShortenIfDue();
-        Now.PointScored.Listeners?.Invoke(position, status);
+        Now.PointScored.Listeners?.Invoke(position, status ?? PlayerStatus.None);
     }
 
     // It waits while the score is next to an end, where it would decide the duel.

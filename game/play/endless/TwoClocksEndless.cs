@@ -38,9 +38,23 @@ public sealed class TwoClocksEndless : Endless
         ExponeaWrapper.LogLevelStart(GameMode.Endless, scheme: scheme);
     }
 
-    public override void Terminate() => Report(DefinedStrings.quitResult);
+    public override void OnScenarioFinished(int? score, PlayerStatus? winner)
+    {
+        HighlightUnfoundWord();
+        GameStatistics.AddEndlessPlays();
+        GameStatistics.AddTimePlayed(GameResults.levelDuration);
+        Report(DefinedStrings.loseResult);
+        base.OnScenarioFinished(score, winner);
+    }
 
-    protected override void ResumeGameplay()
+    /// <summary>Notes the new record; it counts once in a round.</summary>
+    public void HighscoreAchieved()
+    {
+        if (!GameResults.newHighscoreAchieved) GameStatistics.AddEndlessRecordBeaten();
+        GameResults.newHighscoreAchieved = true;
+    }
+
+    public override void ResumeGameplay()
     {
         var seconds = WordsearchUtil.GetShortenedWordTime(
             scheme.wordTime, GameVariables.WordsFound, scheme.rootFactor, scheme.addedValue);
@@ -60,16 +74,9 @@ public sealed class TwoClocksEndless : Endless
     protected override void OnWordLost()
     {
         GameVariables.WordsInRow = 0;
-        HighlightUnfoundWord();
-        if (!isLastChanceModeEnabled)
-        {
-            RemoveLine();
-            return;
-        }
-        GameStatistics.AddEndlessPlays();
-        GameStatistics.AddTimePlayed(GameResults.levelDuration);
-        Report(DefinedStrings.loseResult);
-        PlayEndGameEffects();
+        PlayLossSound();
+        if (isLastChanceModeEnabled) PlayEndGameEffects(GameVariables.CurrentScore, winner: null);
+        else RemoveLine();
     }
 
     private void SingleWordTimeUpdated(float seconds)
@@ -79,24 +86,5 @@ public sealed class TwoClocksEndless : Endless
         Timer.ResumeMasterTimer();
         WordTimeRanOut?.Invoke(GameVariables.WordsInRow);
         GameVariables.WordsInRow = 0;
-    }
-
-    private void MasterTimeUpdated(float seconds)
-    {
-        if (seconds > 0) return;
-        EnableLastChanceMode(true);
-        WordLost();
-    }
-
-    private void HighscoreAchieved()
-    {
-        if (!GameResults.newHighscoreAchieved) GameStatistics.AddEndlessRecordBeaten();
-        GameResults.newHighscoreAchieved = true;
-    }
-
-    private void Report(string result)
-    {
-        GameResults.result = result;
-        ExponeaWrapper.LogLevelEnd(GameResults);
     }
 }

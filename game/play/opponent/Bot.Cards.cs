@@ -31,6 +31,7 @@ public static partial class Bot
         GameManager.UntilRoundEnds.Add(Stop);
         Hand.Play?.Stop();
         BotMana.StopManaRegeneration();
+        BotMana.currentManaProgress = 0;   // or what a preview left would pay for an eraser
         if (!cardsActive) return;
         BotMana.RestartManaRegeneration();
         Hand.Play = GameManager.Steps.Start(PlayCards());

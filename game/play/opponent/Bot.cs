@@ -43,6 +43,9 @@ public static partial class Bot
     /// <summary>The player's words do not move the rope.</summary>
     public static bool isGuardianAngelActive { get => Now.HasAngel; set => Now.HasAngel = value; }
 
+    /// <summary>The player was one point from winning when the search began.</summary>
+    public static bool isBotOnEdge => Now.IsOnEdge;
+
     private static State Now => Stage.Current.Own<State>();
 
     // The tutorial's opponent lets a player who is behind catch up.
@@ -59,18 +62,18 @@ public static partial class Bot
 
     /// <summary>Begins the search for the next word, in place of one that is under way.</summary>
     /// <param name="word">How the word lies; without it the word is an ordinary one.</param>
-    public static void StartWordSearching(Action<string> botFoundWord, WordInfo? word = null)
+    public static void StartWordSearching(Action<string> botFoundWord, bool isOnEdge = false, WordInfo? word = null)
     {
         StopWordSearching();
         if (botInfo is not { } bot) return;
-        (Now.Found, Now.SearchedSeconds) = (botFoundWord, 0);
+        (Now.Found, Now.IsOnEdge, Now.currentTime) = (botFoundWord, isOnEdge, 0);
         Now.Search = GameManager.Steps.Start(Search(DrawSeconds(bot, word)));
     }
 
     public static void StopWordSearching() => Now.Search?.Stop();
 
     /// <summary>Sets the running search back by so many seconds.</summary>
-    public static void AddSearchingTime(float seconds) => Now.SearchedSeconds -= seconds;
+    public static void AddSearchingTime(float seconds) => Now.currentTime -= seconds;
 
     /// <summary>Names a word that is still to be found, now.</summary>
     public static void BotFoundWord()
@@ -100,9 +103,9 @@ public static partial class Bot
     private static IEnumerator Search(float seconds)
     {
         var step = Wait.Seconds(StepSeconds);
-        while (Now.SearchedSeconds < seconds || Timer.IsHeld)
+        while (Now.currentTime < seconds || Timer.IsHeld)
         {
-            if (MaySearch) Now.SearchedSeconds += botWordSearchingSpeed * StepSeconds;
+            if (MaySearch) Now.currentTime += botWordSearchingSpeed * StepSeconds;
             yield return step;
         }
         while (isIceActive)
@@ -119,7 +122,7 @@ public static partial class Bot
         public BotInfo? Info;
         public Action<string>? Found;
         public Routine? Search;
-        public float SearchedSeconds;
-        public bool IsFrozen, HasAngel;
+        public float currentTime;
+        public bool IsFrozen, HasAngel, IsOnEdge;
     }
 }

@@ -14,8 +14,8 @@ public sealed class Classic : Scenario<ClassicArgs>
         var words = board.wordsToFind.Length;
         var (third, others) = (node.level.TimeForThreeStar * words, node.level.TimeForTwoStar * words);
         StarLevel = new StarLevel(node, new StarCountdown(third, others, others), GameResults);
-        Verifier.InitializeVerifier(board.wordsToFind, Win);
-        FillQueues(board.cells);
+        Verifier.InitializeVerifier(board.wordsToFind, GameFinished);
+        FillQueues(board);
     }
 
     public override WordsVerifier Verifier { get; } = new();
@@ -35,14 +35,31 @@ public sealed class Classic : Scenario<ClassicArgs>
         GameVariables.InputBlocked = true;
         StarLevel.Begin(GameMode.SagaModeClassic);
         BoardGrid.Instance.SetGrid(board.gridSize);
-        BoardGrid.Instance.FillGrid(StarLevel.BeginCountdown);
+        BoardGrid.Instance.FillGrid(RealStart);
+    }
+
+    /// <summary>Gives the level its full time: when the letters are there, and when a lost one is played on.</summary>
+    public void RealStart() => StarLevel.BeginCountdown(TimeUpdated);
+
+    public void TimeUpdated(float secondsLeft)
+    {
+        if (GameManager.IsPlaying) StarLevel.Stars.TimeUpdated(secondsLeft);
     }
 
     public override void Terminate() => StarLevel.Quit();
 
-    private void Win()
+    /// <summary>All words are found.</summary>
+    public void GameFinished()
+    {
+        Timer.StopTimer();
+        GameVariables.InputBlocked = true;
+        EndGame();
+    }
+
+    /// <summary>Saves the win and ends the round.</summary>
+    public void EndGame()
     {
         StarLevel.Win();
-        OnScenarioFinished();
+        Finish(StarLevel.WinningScore);
     }
 }

@@ -46,14 +46,14 @@ public sealed partial class GameManager
 
     private void Halt(GameStatus status)
     {
-        (currentStatus, Steps.IsHeld) = (status, true);
+        (currentStatus, Steps.IsHeld, Timer.isPaused) = (status, true, true);
         starBlink?.Pause();
         Now.RoundPaused.Listeners?.Invoke();
     }
 
     private void GoOn()
     {
-        (currentStatus, Steps.IsHeld) = (GameStatus.Playing, false);
+        (currentStatus, Steps.IsHeld, Timer.isPaused) = (GameStatus.Playing, false, false);
         starBlink?.Resume();
         Now.RoundResumed.Listeners?.Invoke();
     }

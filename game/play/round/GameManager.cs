@@ -14,6 +14,7 @@ public sealed partial class GameManager : FrameBehaviour
     private readonly Endings untilRoundShows = new();
     private Action? realStartGameAction;
     private ICoreAudioSource? starBlink;
+    private GameMode? lastMode;
 
     /// <summary>A new round is asked for; its scenario is not made yet.</summary>
     public static ISignal<Action> GameStarted => Now.GameStarted;
@@ -52,6 +53,9 @@ public sealed partial class GameManager : FrameBehaviour
     public IScenario? currentScenario { get; private set; }
 
     public IScenarioArgs? currentArgs { get; private set; }
+
+    /// <summary>Those of the round that was started last.</summary>
+    public IScenarioArgs? lastArgs { get; private set; }
 
     public GameMode? currentMode { get; private set; }
 
@@ -96,7 +100,7 @@ public sealed partial class GameManager : FrameBehaviour
     public void RestartEndlessGame()
     {
         if (currentArgs is EndlessArgs { scheme: { } scheme })
-            StartGame(GameMode.Endless, new EndlessArgs(EndlessMode.TwoClocks, scheme));
+            StartGame(GameMode.Endless, new EndlessArgs(Endless.Mode.TwoClocks, scheme));
         else Exceptions.Throw(new InvalidOperationException("The last round was no endless one."));
     }
 
@@ -105,7 +109,7 @@ public sealed partial class GameManager : FrameBehaviour
     {
         if (currentStatus == GameStatus.Finished) return;
         currentStatus = GameStatus.Finished;
-        Now.AskedPause.IsHolding = false;
+        Now.AskedPause.IsHolding = Timer.isPaused = false;
         PlayStarBlink(false);
         Timer.StopTimer();
         Steps.Dispose();
@@ -115,6 +119,20 @@ public sealed partial class GameManager : FrameBehaviour
         Core.Data.SaveAll();
         if (reason != RageQuit.None) EnterState(MenuKey);
     }
+
+    /// <summary>Ends a round that was played to its end. Its results tell how it went, not the score.</summary>
+    public void GameFinishedWithScore(int? score)
+    {
+        if (currentStatus == GameStatus.Finished || currentScenario is not { } scenario) return;
+        StopGame(RageQuit.None);
+        AllWordsFound?.Invoke();
+        BoardGrid.Instance.OnSelectingFinished();
+        var verdict = scenario.GameResults.result == DefinedStrings.winResult ? Now.RoundWon : Now.RoundLost;
+        verdict.Listeners?.Invoke(scenario);
+    }
+
+    /// <summary>Does nothing: a card's preview has no result to show.</summary>
+    public void PreviewFinished() { }
 
     /// <summary>Starts or stops the warning sound for a star, or a clock, that is about to run out.</summary>
     public void PlayStarBlink(bool enabled)
@@ -140,9 +158,8 @@ public sealed partial class GameManager : FrameBehaviour
         (currentScenario, currentStatus) = (scenario, GameStatus.Playing);
         Now.Steps = new RoutineGroup();
         CardsManager.BeginRound();
-        scenario.Finished += finished ?? (() => GameFinishedWithScore(scenario));
         Now.RoundBegan.Listeners?.Invoke(scenario);
-        scenario.Start();
+        scenario.Start(finished is null ? GameFinishedWithScore : _ => finished());
     }
 
     protected override void OnCreated()
@@ -159,6 +176,7 @@ public sealed partial class GameManager : FrameBehaviour
 
     protected override void OnLateFrame()
     {
+        Timer.timerIndicator?.FollowClocks();
         if (currentStatus != GameStatus.Playing) return;
         Timer.Advance(GameTime.Delta);
         if (currentScenario is { } scenario) scenario.GameResults.levelDuration = Timer.timeTracked;
@@ -170,8 +188,8 @@ public sealed partial class GameManager : FrameBehaviour
         (GameMode.SagaModeTimeChallenge, TimeChallengeEndlessArgs challenge) => new TimeChallengeEndless(challenge),
         (GameMode.SagaModeBoss, ClassicArgs fight) when StoryPathConfig.Instance.GetLevel(fight.levelID) is { } level =>
             new BossFightEndless(level),
-        (GameMode.Endless, EndlessArgs { mode: EndlessMode.TwoClocks } endless) => new TwoClocksEndless(endless),
-        (GameMode.Endless, EndlessArgs { mode: EndlessMode.Multiplayer, multiplayerMode: MultiplayerMode.AI } duel) =>
+        (GameMode.Endless, EndlessArgs { mode: Endless.Mode.TwoClocks } endless) => new TwoClocksEndless(endless),
+        (GameMode.Endless, EndlessArgs { mode: Endless.Mode.Multiplayer, multiplayerMode: MultiplayerMode.AI } duel) =>
             new ComputerDuel(duel),
         (GameMode.Endless, EndlessArgs { multiplayerMode: MultiplayerMode.RealTime } duel) => new RealtimeDuel(duel),
         (GameMode.CardEffectPreview, CardEffectPeviewEndlessArgs preview) => new CardEffectPreviewEndless(preview),
@@ -189,28 +207,24 @@ public sealed partial class GameManager : FrameBehaviour
 
     private EndlessArgs LastArgsWithNewBoard()
     {
-        if (currentArgs is EndlessArgs lastArgs) return lastArgs with { wordsearch = null };
-        Log.Error("ARGS IS NULL!");
-        return new EndlessArgs(EndlessMode.TwoClocks, new EndlessScheme());
+        if (lastArgs is EndlessArgs last && currentScenario is Endless { currentEndlessWordsearch: var board })
+            return last with { wordsearch = new EndlessWordsearch(board.wordsTheme, board.gridSize) };
+        EngineLog.Error("ARGS IS NULL!");
+        return new EndlessArgs(Endless.Mode.TwoClocks, new EndlessScheme());
     }
 
     private void Begin(GameMode mode, IScenarioArgs args, Action? finished)
     {
+        // The rules of a level are none for an endless round, so asking for them repeats the last round.
+        if (mode == GameMode.Endless && args is EndlessArgs { mode: Endless.Mode.OneClock or Endless.Mode.BossFight })
+            (mode, args) = (lastMode ?? mode, lastArgs ?? args);
         StopGame(RageQuit.None);   // a lost round that is played again
         Now.GameStarted.Listeners?.Invoke();
         BoardGrid.Instance.EmptyGrid();
-        (currentMode, currentArgs) = (mode, args);
+        (currentMode, currentArgs) = (lastMode, lastArgs) = (mode, args);
         GameVariables.ResetVariables();
         Timer.StartTrackingTimer();
-        Play(MakeScenario(mode, args), mode == GameMode.CardEffectPreview ? finished : null);
-    }
-
-    private void GameFinishedWithScore(IScenario scenario)
-    {
-        StopGame(RageQuit.None);
-        AllWordsFound?.Invoke();
-        var verdict = scenario.GameResults.result == DefinedStrings.winResult ? Now.RoundWon : Now.RoundLost;
-        verdict.Listeners?.Invoke(scenario);
+        Play(MakeScenario(mode, args), mode == GameMode.CardEffectPreview ? finished ?? PreviewFinished : null);
     }
 
     private sealed class State

@@ -29,10 +29,14 @@ public static class GameVariables
     public static bool cardsEnabled { get => Now.CardsEnabled; set => Now.CardsEnabled = value; }
 
     /// <summary>Whether a drag may begin on a letter that the pointer only slides onto.</summary>
-    public static bool isTileEnterable => GameTime.RealNow >= Now.TilesEnterableFrom;
+    public static bool isTileEnterable
+    {
+        get => GameTime.RealNow >= Now.TilesEnterableFrom;
+        set => Now.TilesEnterableFrom = value ? 0 : double.PositiveInfinity;
+    }
 
     /// <summary>Varies the sounds and the colour of each drag a little.</summary>
-    public static float randomPitchOffset => Now.PitchOffset;
+    public static float randomPitchOffset { get => Now.PitchOffset; set => Now.PitchOffset = value; }
 
     public static int CurrentScore
     {
@@ -83,14 +87,15 @@ public static class GameVariables
     /// <summary>Blocks the round's input until the returned ending.</summary>
     public static IDisposable HoldInput() => Now.InputHolds.Hold();
 
-    public static void SetRandomPitchOffset() => Now.PitchOffset = Dice.Range(0, 0.08f);
+    public static void SetRandomPitchOffset() => randomPitchOffset = Dice.Range(0, 0.08f);
 
     /// <summary>
     /// The finger may still rest on the board after a word was scored; it must not begin the next drag.
     /// </summary>
     public static void DisableTileEnteringForAWhile()
     {
-        if (isTileEnterable) Now.TilesEnterableFrom = GameTime.RealNow + EnteringPauseSeconds;
+        var end = GameTime.RealNow + EnteringPauseSeconds;
+        Now.TilesEnterableFrom = isTileEnterable ? end : Math.Min(Now.TilesEnterableFrom, end);
     }
 
     /// <summary>Resets the counters for a new round.</summary>

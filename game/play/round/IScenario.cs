@@ -3,9 +3,6 @@ namespace Wordtug.Play;
 /// <summary>The rules of one round.</summary>
 public interface IScenario
 {
-    /// <summary>The round is decided; nothing that is found from now on counts.</summary>
-    event Action? Finished;
-
     /// <summary>The scenario's name as testers see it.</summary>
     string GetName();
 
@@ -17,13 +14,14 @@ public interface IScenario
     StarLevel? StarLevel { get; }
 
     /// <summary>Against whom the round is played; null for a single player.</summary>
-    MultiplayerMode? currentMultiplayerMode { get; }
+    MultiplayerMode? currentMultiplayerMode { get; set; }
 
     /// <summary>The hint button is offered.</summary>
     bool HasHints { get; }
 
     /// <summary>Lays out the board and begins as soon as its letters are there.</summary>
-    void Start();
+    /// <param name="finished">Hears the score, if there is one, when the round is decided.</param>
+    void Start(Action<int?> finished);
 
     /// <summary>Ends the round because the player left it early.</summary>
     void Terminate();

@@ -6,10 +6,12 @@ namespace Wordtug.Play;
 public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
 {
     private Queue<GridCell?>[] columnQueues = [];
+    private Action<int?>? scenarioFinished;
 
+    /// <summary>The round is decided; nothing that is found from now on counts.</summary>
     public event Action? Finished;
 
-    public virtual MultiplayerMode? currentMultiplayerMode => null;
+    public MultiplayerMode? currentMultiplayerMode { get; set; }
 
     public virtual StarLevel? StarLevel => null;
 
@@ -22,6 +24,12 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
     protected T Args => args;
 
     public virtual string GetName() => "";
+
+    public void Start(Action<int?> finished)
+    {
+        scenarioFinished = finished;
+        Start();
+    }
 
     public abstract void Start();
 
@@ -37,11 +45,12 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
 
     public abstract Coordinates[] GetWordCoordinates(string word);
 
-    public Coordinates[] GetWordCoordinates(int wordID) => GetWord(wordID) is { } word ? GetWordCoordinates(word) : [];
+    public virtual Coordinates[] GetWordCoordinates(int wordID) =>
+        GetWord(wordID) is { } word ? GetWordCoordinates(word) : [];
 
     public string? GetWord(int wordID) => Verifier.GetWord(wordID);
 
-    public int GetWordID(string word) => Verifier.GetWordID(word);
+    public virtual int GetWordID(string word) => Verifier.GetWordID(word);
 
     /// <summary>On which kind of line a hidden word lies.</summary>
     public WordSetting GetWordSetting(string word) => WordsearchUtil.GetWordSetting(GetWordCoordinates(word));
@@ -52,6 +61,8 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
 
     public GridCell? RefillGridCell(int column) =>
         column < columnQueues.Length && columnQueues[column].TryDequeue(out var cell) ? cell : null;
+
+    public void FillQueues(Wordsearch board) => FillQueues(board.cells);
 
     /// <summary>Queues the lowest square of a board for the columns, the lowest row first.</summary>
     protected void FillQueues(GridCell?[,] cells)
@@ -70,5 +81,9 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
             columnQueues[x].Enqueue(cells[x, y]);
     }
 
-    protected void OnScenarioFinished() => Finished?.Invoke();
+    protected void Finish(int? score = null)
+    {
+        scenarioFinished?.Invoke(score);
+        Finished?.Invoke();
+    }
 }

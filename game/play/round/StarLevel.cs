@@ -10,6 +10,9 @@ namespace Wordtug.Play;
 /// </summary>
 public sealed class StarLevel
 {
+    /// <summary>What every won level reports; its stars tell how well it went.</summary>
+    public const int WinningScore = 70;
+
     private readonly LevelAttempt attempt;
     private readonly GameResults results;
 
@@ -39,33 +42,17 @@ public sealed class StarLevel
                 """);
     }
 
-    /// <summary>Gives the level its full time and all of its stars.</summary>
-    public void StartClock()
+    /// <summary>Gives the level its full time and all stars, and opens the board, also that of a lost level.</summary>
+    public void BeginCountdown(Action<float> timeUpdated)
     {
         Stars.Restart();
-        Timer.StartCountdownTimer(Stars.FullTime, Stars.TimeUpdated);
-    }
-
-    /// <summary>Starts the level's clock and opens the board, once the letters are on it.</summary>
-    public void BeginCountdown()
-    {
-        StartClock();
+        Timer.StartCountdownTimer(Stars.FullTime, timeUpdated);
         GameVariables.InputBlocked = false;
-    }
-
-    /// <summary>Gives a lost level its full time again, on the same board.</summary>
-    public void RealStart()
-    {
-        BeginCountdown();
         GameManager.Instance.ContinueGame();
     }
 
     /// <summary>Saves the win with its stars and rewards.</summary>
-    public void Win()
-    {
-        GameVariables.InputBlocked = true;
-        attempt.Win(Stars.Stars);
-    }
+    public void Win() => attempt.Win(Stars.Stars);
 
     /// <summary>Records that the player left the level.</summary>
     public void Quit()

@@ -32,6 +32,20 @@ public static class Timer
     /// <summary>Whole seconds since the round began.</summary>
     public static int timeTracked { get => (int)Now.Tracked; set => Now.Tracked = value; }
 
+    /// <summary>All clocks stand: the round is paused, or <see cref="PauseTimerForTime"/> is not over.</summary>
+    public static bool isPaused
+    {
+        get => Now.IsPaused || GameTime.RealNow < Now.StandsUntil;
+        set => Now.IsPaused = value;
+    }
+
+    /// <summary>The clock of the game window, while there is one. It is heard also where it is not seen.</summary>
+    public static TimerIndicator? timerIndicator
+    {
+        get => Seat<TimerIndicator>.Taken;
+        set => Seat<TimerIndicator>.Taken = value;
+    }
+
     /// <summary>Whether the scenario has paused the round's clock; that of a word goes on.</summary>
     public static bool isMasterPaused => Now.IsMasterPaused;
 
@@ -62,6 +76,7 @@ public static class Timer
     {
         Now.Word = new Countdown(seconds, updated);
         Now.WordTimeChanged.Listeners?.Invoke(seconds, 1);
+        updated(seconds);
     }
 
     public static void StartTrackingTimer()
@@ -71,9 +86,17 @@ public static class Timer
     }
 
     /// <summary>Ends the scenario's pause and a timed one. A hold ends only by whoever took it.</summary>
-    public static void ResetTimer() => (Now.IsMasterPaused, Now.StandsUntil) = (false, 0);
+    public static void ResetTimer()
+    {
+        (Now.IsMasterPaused, Now.StandsUntil) = (false, 0);
+        timerIndicator?.SecondTimerEnable(false);
+    }
 
-    public static void StopTimer() => Now.Master = Now.Word = null;
+    public static void StopTimer()
+    {
+        Now.Master = Now.Word = null;
+        timerIndicator?.StopSounds();
+    }
 
     public static void StopSingleWordTimer() => Now.Word = null;
 
@@ -102,7 +125,7 @@ public static class Timer
     internal static void Advance(float delta)
     {
         var now = Now;
-        if (GameTime.RealNow < now.StandsUntil) return;
+        if (isPaused) return;
         now.Tracked += delta;
         if (IsHeld) return;
         if (!now.IsMasterPaused) Advance(now.Master, delta, now.TimeChanged);
@@ -127,7 +150,7 @@ public static class Timer
         public Countdown? Master, Word;
         public float Tracked;
         public double StandsUntil;
-        public bool IsMasterPaused;
+        public bool IsPaused, IsMasterPaused;
 
         public Holder Tutorial => field ??= new Holder(Holds);
 

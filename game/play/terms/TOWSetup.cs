@@ -3,9 +3,7 @@ namespace Wordtug.Play;
 /// <summary>How a tug of war begins, and after how many words its rope gets shorter.</summary>
 public sealed class TOWSetup
 {
-    public const int roundsToClosingStepDefaultValue = 10;
-
     public int startLimit = 4;
     public int handicap;
-    public int roundsToClosingStep = roundsToClosingStepDefaultValue;
+    public int roundsToClosingStep = 10;
 }

@@ -36,6 +36,16 @@ public sealed class LevelAttempt(StoryPathNode node, GameResults results)
             (DefinedStrings.softCurrency, results.coinsReceived), (DefinedStrings.hardCurrency, results.gemsReceived));
     }
 
+    /// <summary>Records that the level is lost for good.</summary>
+    public void Lose()
+    {
+        SagaStatistics.AddLevelLosingStreak(Level.levelId);
+        SagaStatistics.AddConsecutiveAttempts(Level.levelId);
+        GameStatistics.AddTimePlayed(results.levelDuration);
+        results.result = DefinedStrings.loseResult;
+        ExponeaWrapper.LogLevelEnd(results);
+    }
+
     /// <summary>Records that the player left the level.</summary>
     public void Quit()
     {

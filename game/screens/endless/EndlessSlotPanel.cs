@@ -53,7 +53,7 @@ public sealed class EndlessSlotPanel : IScrollableElement
     {
         if (shown is not ({ IsOpen: true }, var scheme)) return;
         Core.Audio.PredefinedSounds.ButtonClick.Play();
-        GameManager.Instance.StartGame(GameMode.Endless, new EndlessArgs(EndlessMode.TwoClocks, scheme));
+        GameManager.Instance.StartGame(GameMode.Endless, new EndlessArgs(Endless.Mode.TwoClocks, scheme));
     }
 
     public void BuyButton()

@@ -36,6 +36,13 @@ public sealed class GameState : State
         else if (GameManager.IsPlaying) AdditionalCanvas.Instance.SkipButton();
     }
 
+    /// <summary>Takes the answer to the question of a pause.</summary>
+    public static void DialogPressed(bool isLeaving)
+    {
+        if (isLeaving) GameManager.Instance.StopGame(RageQuit.Player);
+        else GameManager.Instance.ResumeGame();
+    }
+
     /// <summary>Holds the clocks while the consent dialog covers the round.</summary>
     public static void ConsentShown() => Timer.constentShown = true;
 
@@ -70,12 +77,6 @@ public sealed class GameState : State
         var warning = GameManager.Instance.CanPause ? "PauseWarning" : "DuelLeaveWarning";
         if (GameManager.IsPlaying && WordsearchUtil.AskToLeave(warning, "ExitLabel", "Resume", DialogPressed))
             GameManager.Instance.PauseGame();
-    }
-
-    private static void DialogPressed(bool isLeaving)
-    {
-        if (isLeaving) GameManager.Instance.StopGame(RageQuit.Player);
-        else GameManager.Instance.ResumeGame();
     }
 
     private static void PauseWithProgram(bool isPaused)

@@ -13,7 +13,10 @@ internal sealed class RoundWindows : IDisposable
     // The last word is enjoyed first.
     private const float ResultDelay = 1.5f;
 
-    // So is the prize that a boss gives up.
+    // The closing tune of an endless round sets in when its result stands.
+    private const float GameOverDelay = 2;
+
+    // The prize that a boss gives up is seen first.
     private const float BossResultDelay = 2.2f;
 
     private readonly Endings listening = new();
@@ -65,7 +68,9 @@ internal sealed class RoundWindows : IDisposable
     private void ShowLoss(IScenario round)
     {
         if (round.StarLevel is not null) LevelWindow?.ShowFail();
-        else if (round is TwoClocksEndless) afterRound.After(Wait.RealSeconds(ResultDelay), ShowScore);
+        else if (round is TwoClocksEndless) EndEndless();
+        else if (round is BossFightEndless { Level.levelId: var bossID })
+            afterRound.After(Wait.RealSeconds(ResultDelay), () => ShowLostFight(bossID));
         else if (round is BettingEndless) EndDuel();
     }
 
@@ -81,9 +86,17 @@ internal sealed class RoundWindows : IDisposable
         });
     }
 
-    private static void ShowScore()
+    private void EndEndless()
     {
-        Core.Audio.Play("gameover");
-        Core.UI.GetWindow<ResultWindow>()?.SetEndlessBettingResult(null, GameVariables.CurrentScore, bonus: 0);
+        afterRound.After(Wait.RealSeconds(ResultDelay), () =>
+            Core.UI.GetWindow<ResultWindow>()?.SetEndlessBettingResult(null, GameVariables.CurrentScore, bonus: 0));
+        afterRound.After(Wait.RealSeconds(GameOverDelay), () => Core.Audio.Play("gameover"));
+    }
+
+    private static void ShowLostFight(string levelID)
+    {
+        LevelWindow?.SetLevelInfo(levelID, LevelInfoWindow.State.Intro);
+        LevelWindow?.Show();
+        Core.UI.GetWindow<ResultWindow>()?.SetGameOverResult();
     }
 }

@@ -187,7 +187,9 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     private void PlayOn()
     {
         ReturnToBoard();
-        GameManager.Instance.currentScenario?.StarLevel?.RealStart();
+        var round = GameManager.Instance.currentScenario;
+        if (round is Classic level) level.RealStart();
+        else if (round is TimeChallengeEndless challenge) challenge.CustomRealStart();
     }
 
     private void ReturnToBoard()

@@ -123,6 +123,7 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     {
         base.Initialize();
         boardGrid.Initialize();
+        Timer.timerIndicator = timerIndicator;
         ListenToCards();
         UntilDestroyed.Add(GameManager.RoundPaused.Listen(FadeOutBoard));
         UntilDestroyed.Add(GameManager.RoundResumed.Listen(FadeInBoard));
@@ -152,18 +153,18 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     }
 
     /// <param name="mode">None for a level with a list of words.</param>
-    private void Arrange(EndlessMode? mode)
+    private void Arrange(Endless.Mode? mode)
     {
         SetColors(mode);
         MakeRoom(isList: mode is null);
         HideBoss();
         untilNextRound.EndAll();
-        starsIndicator.Item.IsActive = mode is null or EndlessMode.OneClock;
+        starsIndicator.Item.IsActive = mode is null or Endless.Mode.OneClock;
         wordsCounterBkg.Item.IsActive = mode is null;
-        var isForPoints = mode is EndlessMode.TwoClocks;
+        var isForPoints = mode is Endless.Mode.TwoClocks;
         scoreLabel.Item.IsActive = highScoreIndicator.Item.IsActive = compassRose.IsActive = isForPoints;
         gull.IsActive = isForPoints;
-        crate.IsActive = mode is null or EndlessMode.BossFight;
+        crate.IsActive = mode is null or Endless.Mode.BossFight;
         coil.IsActive = !crate.IsActive;
         timerIndicator.Enable(isForPoints);
         modiferIndicator.Item.IsActive = false;   // which ends the row of the last round
@@ -186,19 +187,19 @@ public sealed partial class GameWindow : StandardWindow, ISampled
 
     private static void SetHeight(Placement part, float height) => part.Size = part.Size with { Y = height };
 
-    private void SetColors(EndlessMode? mode)
+    private void SetColors(Endless.Mode? mode)
     {
         var (set, node) = (ColorsManager.GameColors, ColorsManager.nodeBkg);
         (mainBackground.Top, mainBackground.Bottom) =
             (Color.Mix(set.mainBackground, node, 0.1f), Color.Mix(set.mainBackground, Color.White, 0.06f));
         var bar = mode switch
         {
-            EndlessMode.TwoClocks => ColorsManager.shopItemTopGradient,
-            EndlessMode.OneClock => set.foundWordBackground,
+            Endless.Mode.TwoClocks => ColorsManager.shopItemTopGradient,
+            Endless.Mode.OneClock => set.foundWordBackground,
             _ => node,
         };
         (topBkgImage.Top, topBkgImage.Bottom) = (Color.Mix(bar, Color.White, 0.12f), bar);
-        cardsAndHintBkg.Wood = mode is EndlessMode.OneClock ? bar : set.bottomBarBackground;
+        cardsAndHintBkg.Wood = mode is Endless.Mode.OneClock ? bar : set.bottomBarBackground;
         var hollow = Color.Mix(bar, ColorsManager.GridCellSelected, 0.45f);
         foreach (var counter in (Plate[])[wordsCounterBkg, wordsCounterTag])
             (counter.Top, counter.Bottom) = (hollow, hollow);

@@ -8,17 +8,19 @@ public sealed class StarsIndicator : FrameBehaviour
     // The last part of the time is told in another colour, which swells once a second.
     private const float LastShare = 0.3f;
 
-    public List<RoundStar> star = null!;
+    public RoundStar firstStar = null!, secondStar = null!, thirdStar = null!;
     public ProgressBar timeBar = null!;
     public Color timeColor, lastColor;
 
     private StarCountdown? countdown;
 
+    /// <summary>A star by its number, from 1.</summary>
+    public RoundStar StarOf(int number) => number switch { 1 => firstStar, 2 => secondStar, _ => thirdStar };
+
     public void SetColors(Color hollow)
     {
         timeBar.Trough = hollow;
-        foreach (var one in star)
-            one.socket.Color = hollow;
+        firstStar.socket.Color = secondStar.socket.Color = thirdStar.socket.Color = hollow;
     }
 
     /// <summary>Shows all stars of a round that begins.</summary>
@@ -37,11 +39,11 @@ public sealed class StarsIndicator : FrameBehaviour
         timeBar.Value = MathF.Round(share * Placement.Size.X) / Placement.Size.X;
         timeBar.Fill = share > LastShare ? timeColor
             : Color.Mix(lastColor, Color.White, 0.35f * MathF.Abs(MathF.Sin(MathF.PI * secondsLeft)));
-        for (var i = 0; i < star.Count; i++)
+        for (var number = 1; number <= GameConstants.MAX_STARS; number++)
         {
-            var (left, time) = (secondsLeft - countdown.EndOf(i + 1), countdown.TimeOf(i + 1));
+            var (left, time) = (secondsLeft - countdown.EndOf(number), countdown.TimeOf(number));
             float? danger = left is > 0 and < StarCountdown.WarningSeconds ? left : null;
-            star[i].Show(time > 0 ? Math.Clamp(left / time, 0, 1) : 0, danger);
+            StarOf(number).Show(time > 0 ? Math.Clamp(left / time, 0, 1) : 0, danger);
         }
     }
 }

@@ -87,7 +87,7 @@ internal sealed class TestBoard : IDisposable
         public Rules(SelectingMode mode, string[] rows, string[] words) : base(new Letters(rows))
         {
             (this.mode, Verifier) = (mode, new WordsVerifier());
-            Verifier.InitializeVerifier(words, OnScenarioFinished);
+            Verifier.InitializeVerifier(words, () => Finish());
         }
 
         public bool HasBegun { get; private set; }

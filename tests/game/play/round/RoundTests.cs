@@ -102,7 +102,7 @@ public sealed class RoundTests
         GameManager.Instance.WordFoundByPlayer(words[1]);
         Assert.That(Round.Verifier.WordsToFindRemaining, Has.Count.EqualTo(4));
         Core.UI.GetWindow<LevelInfoWindow>()!.HideWithoutTransition();
-        Round.StarLevel.RealStart();
+        Round.RealStart();
         Assert.That((Round.StarLevel.Stars.Stars, (int)Timer.time), Is.EqualTo((3, 200)));
         game.DragAcross(words[1]);
         Assert.That(game.HiddenWords(), Has.Count.EqualTo(3));
@@ -158,7 +158,7 @@ public sealed class RoundTests
     public void The_rules_do_not_open_a_board_that_somebody_else_holds()
     {
         var ice = GameVariables.HoldInput();
-        Round.StarLevel.BeginCountdown();
+        Round.RealStart();
         Assert.That(game.HiddenWords(), Is.Empty);
         ice.Dispose();
         Assert.That(game.HiddenWords(), Has.Count.EqualTo(5));

@@ -1,11 +1,10 @@
 using Trelvane;
 using Trelvane.Audio;
-using Wordtug.Play;
 
-namespace Wordtug.Screens;
+namespace Wordtug.Play;
 
-/// <summary>Lets the clocks of a round be heard, whether or not they are seen.</summary>
-public sealed class ClockSounds : FrameBehaviour
+// The clocks of a round are heard whether or not they are seen.
+public sealed partial class TimerIndicator
 {
     private const string WordWarning = "endWordTime", Drop = "waterDrop";
 
@@ -21,28 +20,27 @@ public sealed class ClockSounds : FrameBehaviour
     {
         Keep(ref wordTimeWarning, WordWarning, isHeard: false);
         Keep(ref waterDrop, Drop, isHeard: true);
-        SetDanger(progress < TimerIndicator.LastShare);
+        SetDanger(progress < dangerLevelProgress);
     }
 
     /// <summary>Warns when so small a share of the word's time is left.</summary>
     public void SetWordSoundProgress(float progress)
     {
-        Keep(ref wordTimeWarning, WordWarning, progress < TimerIndicator.LastShare);
+        Keep(ref wordTimeWarning, WordWarning, progress < dangerLevelProgress);
         Keep(ref waterDrop, Drop, isHeard: false);
         SetDanger(false);
     }
 
     public void StopSounds() => SetWordSoundProgress(1);
 
-    protected override void OnFrame()
+    /// <summary>Plays what fits the clocks in this frame.</summary>
+    internal void FollowClocks()
     {
-        if (!GameManager.IsPlaying || Timer.IsHeld) StopSounds();
+        if (!GameManager.IsPlaying || Timer.IsHeld || Timer.isPaused) StopSounds();
         else if (Timer.fullSingleWordTime > 0) SetWordSoundProgress(Timer.singleWordTime / Timer.fullSingleWordTime);
         else if (IsDraining) SetSoundProgress(Timer.time / Timer.fullTime);
         else StopSounds();
     }
-
-    protected override void OnDeactivated() => StopSounds();
 
     private static void Keep(ref ICoreAudioSource? sound, string key, bool isHeard)
     {

@@ -2,20 +2,11 @@ using Wordtug.Progression;
 
 namespace Wordtug.Play;
 
-/// <summary>Which rules a round of one word at a time follows.</summary>
-public enum EndlessMode
-{
-    TwoClocks = 0,
-    OneClock = 1,
-    Multiplayer = 2,
-    BossFight = 3,
-}
-
 /// <summary>Names what a round of one word at a time plays: a scheme or, in the saga, a level.</summary>
 /// <param name="wordsearch">The board that both sides of a duel share; every other round makes its own.</param>
 /// <param name="opponentAvatarId">The computer's captain, when the player has been shown one already.</param>
 public record EndlessArgs(
-    EndlessMode mode, Scheme? scheme = null, MultiplayerMode? multiplayerMode = null, Level? currentLevel = null,
+    Endless.Mode mode, Scheme? scheme = null, MultiplayerMode? multiplayerMode = null, Level? currentLevel = null,
     EndlessWordsearch? wordsearch = null, string? opponentAvatarId = null) : IScenarioArgs
 {
     /// <summary>A new board by the level or the scheme.</summary>
@@ -25,7 +16,7 @@ public record EndlessArgs(
 }
 
 /// <summary>Names the level that a time challenge plays.</summary>
-public sealed record TimeChallengeEndlessArgs(Level level) : EndlessArgs(EndlessMode.OneClock, currentLevel: level)
+public sealed record TimeChallengeEndlessArgs(Level level) : EndlessArgs(Endless.Mode.OneClock, currentLevel: level)
 {
     /// <summary>How many words the player has to find.</summary>
     public int wordsToFindCount => level.NumberOfWords;

@@ -1,14 +1,13 @@
 using System.Numerics;
 using Trelvane.Localization;
-using Wordtug.Play;
 
-namespace Wordtug.Screens;
+namespace Wordtug.Play;
 
 /// <summary>The clock of an endless round: its time on the outer ring, the word's time on the inner one.</summary>
-public sealed class TimerIndicator : FrameBehaviour, ISampled
+public sealed partial class TimerIndicator : FrameBehaviour, ISampled
 {
     /// <summary>Below this share of its time a clock is in danger.</summary>
-    public const float LastShare = 0.3f;
+    public const float dangerLevelProgress = 0.3f;
 
     // As many steps as can be told apart: a ring is drawn anew only when that shows.
     private const float Steps = 360;
@@ -45,7 +44,7 @@ public sealed class TimerIndicator : FrameBehaviour, ISampled
     /// <summary>Shows how far the round's time will reach, if that is further than now.</summary>
     public void AddTimeToSecondTimer(float progress)
     {
-        if (progress <= fullTimeMask.Value) return;
+        if (progress <= fullTimeMask.Value || fullTimeMask.Value >= 1) return;
         SecondTimerEnable(true);
         secondTime.Value = progress;
         PlayAddTimeEffect();
@@ -87,7 +86,7 @@ public sealed class TimerIndicator : FrameBehaviour, ISampled
 
     private void ShowTime(float secondsLeft, float share)
     {
-        fullTimeMask.Fill = share >= LastShare ? timeColor
+        fullTimeMask.Fill = share >= dangerLevelProgress ? timeColor
             : Color.Mix(lastColor, Color.White, 0.35f * MathF.Abs(MathF.Sin(MathF.PI * secondsLeft)));
         if (transfer is not { IsRunning: true }) SetVisualProgress(share, secondsLeft);
     }
