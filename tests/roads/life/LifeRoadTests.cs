@@ -1,3 +1,4 @@
+using Wordtug.Cards;
 using Wordtug.Progression;
 using Wordtug.Tutorials;
 
@@ -191,10 +192,12 @@ public sealed class LifeRoadTests
         player.Click("findOpponent");
         player.WaitFor("That’s the computer", seconds: 20);
         Game.FindWords();
-        var card = Seen.Deck.First();
+        // The chests decide what is in the deck; an eraser would find nothing to erase.
+        var card = Seen.Deck.Where(held => held != "Eraser").MinBy(Prices.ManaOf)!;
+        var isAttack = CardsManager.GetCard(card)!.type == CardType.Attack;
         player.WaitUntil(() => Seen.Mana >= Prices.ManaOf(card) && Seen.Board is not null, seconds: 60);
         player.Click(card);
-        player.WaitUntil(() => CardPlay.OnOpponent.Contains(card));
+        player.WaitUntil(() => isAttack ? CardPlay.OnOpponent.Contains(card) : Seen.Mana < Prices.ManaOf(card));
         player.Look("duel-computer");
         Game.WinRound();
         player.WaitFor("findOpponent");

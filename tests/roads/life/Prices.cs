@@ -28,7 +28,8 @@ internal static class Prices
     public static Purse FirstUpgrade(string cardID) =>
         new(Coins: (int)config["Cards"]![$"levelling{Card(cardID)["group"]}CardCosts"]![1]!);
 
-    public static int ManaOf(string cardID) => (int)Card(cardID)["manaCost"]!;
+    // A card whose level sets its cost is dearest at the first one.
+    public static int ManaOf(string cardID) => (int)(Card(cardID)["manaCost"] ?? Card(cardID)["parameter"]![0])!;
 
     private static JsonNode Card(string id) =>
         config["Cards"]!["cards"]!.AsArray().Single(card => (string?)card!["ID"] == id)!;
