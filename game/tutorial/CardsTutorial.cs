@@ -8,12 +8,13 @@ namespace Wordtug.Tutorials;
 public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", skipKind: "cards")
 {
     private const int OpenCard = 2, FirstCloseUp = 3, LastCloseUp = 6, AfterPreview = 7;
+    private const float HoleDelay = 0.3f;
 
     private bool isPreviewWatched;
 
     public static CardsTutorial Instance => Stage.Current.Own<CardsTutorial>();
 
-    public static bool IsFinished => Instance.IsDone;
+    public static bool IsFinished { get => Instance.IsDone; set => Instance.IsDone = value; }
 
     /// <summary>A card's preview has been watched since the game was started.</summary>
     public static bool IsPreviewWatched { get => Instance.isPreviewWatched; set => Instance.isPreviewWatched = value; }
@@ -25,6 +26,21 @@ public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", sk
     private static ZoomWildCardWindow? Zoom => Core.UI.GetWindow<ZoomWildCardWindow>();
 
     private bool IsCloseUp => stepIndex is >= FirstCloseUp and <= LastCloseUp;
+
+    public static void UnlockButtonsAndPanels()
+    {
+        Zoom?.closeButton.Interactable = true;
+        Board?.cardPanelList.blockSwiping = false;
+        Board?.EnableInfoButtons(true);
+    }
+
+    public void Handle_PreviewButtonPressed()
+    {
+        WildCardChooseBoard.allCards = true;
+        ShowStep(AfterPreview);
+    }
+
+    public void SelectorFrame_SelectedEntryChanged(object entry) => HandleNext();
 
     protected override bool SaysOk(TutorialStep step) => !step.autoTriggerNextStep;
 
@@ -45,11 +61,13 @@ public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", sk
         else if (Board is { SelectedPanel: { } panel } board) ShowBoard(board, panel);
     }
 
-    private static void UnlockButtonsAndPanels()
+    private static void SetHoleAfter(float seconds, Placement target, float radius, bool showPointer = false) =>
+        Owl.After(seconds, () => Hud.SetHole(target, radius, showPointer: showPointer));
+
+    private void ShowStep(int number)
     {
-        Zoom?.closeButton.Interactable = true;
-        Board?.cardPanelList.blockSwiping = false;
-        Board?.EnableInfoButtons(true);
+        stepIndex = number - 1;
+        ShowNextStep();
     }
 
     private void ShowBoard(WildCardChooseBoard board, CardPanel panel)
@@ -63,14 +81,16 @@ public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", sk
                 Owl.UntilStepEnds.Add(ZoomWildCardWindow.ShowedZoomWildCardWindow.Listen(HandleNext));
                 break;
             case AfterPreview:
-                Hud.SetHole(panel.progress.Placement, 0.1f);
+                Hud.ResetHole();
+                SetHoleAfter(1.5f, panel.progress.Placement, 0.1f);
                 break;
             case 8:
-                Hud.SetHole(panel.cardGroupLabel.Placement, 0.08f);
+                SetHoleAfter(HoleDelay, panel.cardGroupLabel.Placement, 0.08f);
                 break;
             case 9:
-                Hud.SetHole(board.middleDropPoint, 0.21f);
-                Cheese.EnableBackgroundRaycast(false);   // the player may try it at once
+                Hud.ResetHole();
+                SetHoleAfter(0.5f, board.middleDropPoint, 0.21f);
+                Cheese.IsOnlyForLooking = false;   // the player may try it at once
                 break;
             case 10:
                 AskForSwipe(board);
@@ -86,10 +106,8 @@ public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", sk
         Hud.RemoveHoles();
         if (Stage.Current.Layout.IsMirrored) Cheese.pointer.Animate(board.swipeTo, board.swipeFrom);
         else Cheese.pointer.Animate(board.swipeFrom, board.swipeTo);
-        board.selectorFrame.SelectedEntryChanged += Swiped;
-        Owl.UntilStepEnds.Add(() => board.selectorFrame.SelectedEntryChanged -= Swiped);
-
-        void Swiped(object entry) => HandleNext();
+        board.selectorFrame.SelectedEntryChanged += SelectorFrame_SelectedEntryChanged;
+        Owl.UntilStepEnds.Add(() => board.selectorFrame.SelectedEntryChanged -= SelectorFrame_SelectedEntryChanged);
     }
 
     private void ShowCloseUp(ZoomWildCardWindow zoom)
@@ -104,20 +122,14 @@ public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", sk
                 break;
             case 4:
                 Hud.ResetHole();
-                Hud.SetHole(zoom.cardPanel.manaCostLabel.Placement, 0.08f);
+                SetHoleAfter(HoleDelay, zoom.cardPanel.manaCostLabel.Placement, 0.08f);
                 break;
             case 5:
-                Hud.SetHole(zoom.cardPanel.nextLevelInfo.Item.Parent?.Placement ?? zoom.Placement, 0.25f);
+                SetHoleAfter(HoleDelay, zoom.cardPanel.nextLevelInfo.Item.Parent?.Placement ?? zoom.Placement, 0.25f);
                 break;
             case LastCloseUp:
-                Hud.SetHole(zoom.previewButton.Placement, 0.115f, showPointer: true);
+                SetHoleAfter(HoleDelay, zoom.previewButton.Placement, 0.115f, showPointer: true);
                 break;
         }
-    }
-
-    private void Handle_PreviewButtonPressed()
-    {
-        WildCardChooseBoard.allCards = true;
-        ShowStep(AfterPreview);
     }
 }

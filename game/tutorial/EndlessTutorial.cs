@@ -10,14 +10,21 @@ public sealed class EndlessTutorial() : ModeTutorial("Endless", stepKind: "endle
 
     public static EndlessTutorial Instance => Stage.Current.Own<EndlessTutorial>();
 
-    public static bool IsFinished => Instance.IsDone;
+    public static bool IsFinished { get => Instance.IsDone; set => Instance.IsDone = value; }
 
     protected override IReadOnlyList<TutorialStep> Steps => WSResourcesManager.tutorialConfig.endlessTutorialSteps;
 
     private static TimerIndicator Clock => GameWindow.Current.timerIndicator;
 
     // The third entry of the list is not told.
-    protected override int NumberAfter(int number) => number == 2 ? 4 : number + 1;
+    public override TutorialStep? GetCurrentStep()
+    {
+        var step = base.GetCurrentStep();
+        if (stepIndex == 2) stepIndex++;
+        return step;
+    }
+
+    protected override void OnStarting() => StartedLastTimeStamp = (int)WordsearchUtil.GetCurrentTime();
 
     protected override bool IsInPlace(TutorialStep step) =>
         IsRoundOpen && GameManager.Instance.currentScenario is TwoClocksEndless;
@@ -34,7 +41,7 @@ public sealed class EndlessTutorial() : ModeTutorial("Endless", stepKind: "endle
             case 1:
                 Hud.SetHole(Cheese.Placement, 0.4f);
                 break;
-            case 2:
+            case 3:
                 IntroduceClock(clock);
                 break;
             case 4:
@@ -54,9 +61,12 @@ public sealed class EndlessTutorial() : ModeTutorial("Endless", stepKind: "endle
 
     private static void IntroduceClock(TimerIndicator clock)
     {
-        Hud.ShowBackground();
-        Hud.SetHole(clock.Placement, ClockRadius);
-        Owl.After(0.5f, () =>
+        Owl.After(1, () =>
+        {
+            Hud.ShowBackground();
+            Hud.SetHole(clock.Placement, ClockRadius);
+        });
+        Owl.After(1.5f, () =>
         {
             clock.SetVisualProgress(0);
             Owl.Loop(1, 0.2f, 12, clock.SetWordVisualProgress);

@@ -55,8 +55,9 @@ internal sealed class MainTutorial : TutorialRun
         if (currentStep is { } step && step != Tutorial.config.tutorialSteps[^1])
             ExponeaWrapper.LogTutorialSkip(step.exponeaName, "regular");
         Tutorial.CompleteCurrentStep(withCustomBehaviour: true);
-        Stop();
+        DetachEvents();
         TutorialHelper.Stop();
+        GameTime.Scale = 1;
         Tutorial.IsFinished = Tutorial.IsChestIntroduced = true;
         TutorialBehaviours.ExpectNextLevel();
         if (Core.States.CurrentState is MenuState) Core.UI.GetWindow<TopHud>()?.EnableAllButtons(true);
@@ -78,6 +79,8 @@ internal sealed class MainTutorial : TutorialRun
         if (step.autocomplete) Tutorial.CompleteCurrentStep(withCustomBehaviour: true);
         if (Tutorial.IsFinished) return;
         Owl.Begin(step);
+        // Or words could be found through the dimming, while the clocks wait.
+        Cheese.IsOnlyForLooking = step.nextButtonEnabled && IsRoundOpen;
         TutorialBehaviours.BehaveCustomly(step.ID);
         AdditionalCanvas.Instance.SetPreviewFrameActive(step.skipButtonEnabled);
         Owl.Say(step);

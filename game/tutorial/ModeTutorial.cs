@@ -14,27 +14,52 @@ namespace Wordtug.Tutorials;
 /// <param name="skipKind">What analytics calls its skip.</param>
 public abstract class ModeTutorial(string name, string? stepKind, string skipKind) : TutorialRun
 {
-    /// <summary>The number of the current step in its list, from 1; 0 before the first.</summary>
-    protected int stepIndex { get; private set; }
+    /// <summary>When the last step was reported, in seconds since 1970.</summary>
+    public int StartedLastTimeStamp
+    {
+        get => Core.Data.GetProperty<int>($"{name}TutorialLastTimeStep").Value;
+        set => Core.Data.GetProperty<int>($"{name}TutorialLastTimeStep").Value = value;
+    }
 
-    protected bool IsDone => !Tutorial.isTutorialEnabled || FinishedFlag.Value;
+    /// <summary>The position of the next step in the list, and so the number of the current one.</summary>
+    protected int stepIndex { get; set; }
+
+    protected bool IsDone
+    {
+        get => !Tutorial.isTutorialEnabled || Core.Data.GetProperty<bool>($"{name}TutorialIsFinished").Value;
+        set => Core.Data.GetProperty<bool>($"{name}TutorialIsFinished").Value = value;
+    }
 
     protected abstract IReadOnlyList<TutorialStep> Steps { get; }
-
-    private SmartProperty<bool> FinishedFlag => Core.Data.GetProperty<bool>($"{name}TutorialIsFinished");
-
-    private SmartProperty<int> StartedLastTimeStamp => Core.Data.GetProperty<int>($"{name}TutorialLastTimeStep");
 
     /// <summary>Starts the tutorial, unless it is finished or under way.</summary>
     public override void StartTutorial()
     {
         if (IsDone || currentStep is not null) return;
         Run();
-        if (stepKind is not null) StartedLastTimeStamp.Value = (int)WordsearchUtil.GetCurrentTime();
+        OnStarting();
         ShowNextStep();
     }
 
-    public void ShowNextStep() => ShowStep(NumberAfter(stepIndex));
+    /// <summary>Takes the next step from the list; none past its end.</summary>
+    public virtual TutorialStep? GetCurrentStep() => Steps.ElementAtOrDefault(stepIndex++);
+
+    /// <summary>Shows the next step. Past the list's end the tutorial is finished, or it could never be.</summary>
+    public void ShowNextStep()
+    {
+        if (GetCurrentStep() is not { } step)
+        {
+            FinishTutorial();
+            return;
+        }
+        if (stepKind is not null)
+        {
+            var now = (int)WordsearchUtil.GetCurrentTime();
+            ExponeaWrapper.LogTutorialStep(stepKind, step.exponeaName, now - StartedLastTimeStamp, stepIndex);
+            StartedLastTimeStamp = now;
+        }
+        Offer(step);
+    }
 
     public override void HandleNext()
     {
@@ -44,13 +69,13 @@ public abstract class ModeTutorial(string name, string? stepKind, string skipKin
 
     public override void FinishTutorial()
     {
-        FinishedFlag.Value = true;
+        IsDone = true;
         GameSave.SaveNow();
         if (currentStep is { } step && step != Steps[^1]) ExponeaWrapper.LogTutorialSkip(step.exponeaName, skipKind);
-        Stop();
+        DetachEvents();
     }
 
-    protected virtual int NumberAfter(int number) => number + 1;
+    protected virtual void OnStarting() { }
 
     /// <summary>Whether the step's button says OK instead of Next.</summary>
     protected virtual bool SaysOk(TutorialStep step) => false;
@@ -58,26 +83,7 @@ public abstract class ModeTutorial(string name, string? stepKind, string skipKin
     /// <summary>Does what the step of <see cref="stepIndex"/> does.</summary>
     protected abstract void Behave();
 
-    /// <summary>Goes to the step of a number; past the list's end the tutorial is finished.</summary>
-    protected void ShowStep(int number)
-    {
-        if (number > Steps.Count)
-        {
-            FinishTutorial();
-            return;
-        }
-        stepIndex = number;
-        if (stepKind is not null)
-        {
-            var now = (int)WordsearchUtil.GetCurrentTime();
-            var seconds = now - StartedLastTimeStamp.Value;
-            ExponeaWrapper.LogTutorialStep(stepKind, Steps[number - 1].exponeaName, seconds, NumberAfter(number) - 1);
-            StartedLastTimeStamp.Value = now;
-        }
-        Offer(Steps[number - 1]);
-    }
-
-    protected override void Withdraw() => Stop();
+    protected override void Withdraw() => DetachEvents();
 
     protected sealed override void Speak(TutorialStep step)
     {
@@ -86,8 +92,7 @@ public abstract class ModeTutorial(string name, string? stepKind, string skipKin
         AdditionalCanvas.Instance.SetPreviewFrameActive(true);
         Cheese.pointer.Enable(false);
         Cheese.EnableHudsBlockers(true);
-        // Where there is only something to read, a hole is for looking through.
-        Cheese.EnableBackgroundRaycast(step.nextButtonEnabled);
+        Cheese.IsOnlyForLooking = step.nextButtonEnabled;
         Behave();
     }
 }

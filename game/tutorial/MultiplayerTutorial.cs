@@ -12,7 +12,7 @@ public sealed class MultiplayerTutorial() : ModeTutorial("Multiplayer", stepKind
 
     public static MultiplayerTutorial Instance => Stage.Current.Own<MultiplayerTutorial>();
 
-    public static bool IsFinished => Instance.IsDone;
+    public static bool IsFinished { get => Instance.IsDone; set => Instance.IsDone = value; }
 
     protected override IReadOnlyList<TutorialStep> Steps => WSResourcesManager.tutorialConfig.multiplayerTutorialSteps;
 
@@ -31,18 +31,20 @@ public sealed class MultiplayerTutorial() : ModeTutorial("Multiplayer", stepKind
         else if (Core.UI.GetWindow<TopHud>() is { } top)
         {
             Hud.SetHole(top.profileImage.Placement, 0.07f);
-            Owl.UntilStepEnds.Add(() =>
+            var (currentExp, loop) = (top.progressBar.Value, new RoutineGroup());
+            LerpLevel(top, loop);
+            Owl.UntilStepEnds.Add(() => loop.After(Wait.RealSeconds(RestSeconds), () =>
             {
+                loop.Dispose();
                 top.progressBar.StopTweens();
-                top.progressBar.Value = 0;
+                top.progressBar.Value = currentExp;
                 top.RefreshProfileInfo();
-            });
-            LerpLevel(top);
+            }));
         }
     }
 
     // The ring around the captain fills and the level rises by one, again and again.
-    private static void LerpLevel(TopHud top) => Owl.After(RestSeconds, () =>
+    private static void LerpLevel(TopHud top, RoutineGroup loop) => loop.After(Wait.RealSeconds(RestSeconds), () =>
     {
         top.RefreshProfileInfo();
         Motion.Number(0, FullShare, FillSeconds, share => top.progressBar.Value = share).OwnedBy(top.progressBar)
@@ -51,7 +53,7 @@ public sealed class MultiplayerTutorial() : ModeTutorial("Multiplayer", stepKind
                 top.progressBar.Value = 0;
                 top.rankLabel.SetNumber(TopHud.Rank + 1);
                 top.rankLabel.Item.Parent?.Placement.PunchScale(new Vector3(RankPunch), 0.5f, vibrato: 4);
-                LerpLevel(top);
+                LerpLevel(top, loop);
             });
     });
 }

@@ -24,14 +24,13 @@ public static class Owl
         UntilStepEnds.Add(Now.Delayed = new RoutineGroup());
         Now.Step = step;
         Tutorial.isTimerPaused = true;
-        CheeseWindow.Instance.Show();
+        CheeseWindow.instance.Show();
     }
 
     /// <summary>Shows the text of a step.</summary>
     public static void Say(TutorialStep step, bool isLastStep = false) =>
-        TutorialHUD.Instance.Show(step.LocaleKey, step.nextButtonEnabled, step.nextDelay, isLastStep,
-            showBackground: step.showBackground, owlBackground: step.owlBackground,
-            owlVerticalOffset: step.owlVericalOffset);
+        TutorialHUD.instance.Show(step.LocaleKey, step.showBackground, step.nextButtonEnabled, step.nextDelay,
+            step.owlBackground, owlHeightFraction: 0, step.owlVericalOffset, isLastStep);
 
     /// <summary>Acts after so many real seconds, unless the step has ended by then.</summary>
     public static void After(float seconds, Action action) => Now.Delayed?.After(Wait.RealSeconds(seconds), action);
@@ -54,8 +53,9 @@ public static class Owl
         Now.Step = null;
         UntilStepEnds.EndAll();
         Tutorial.isTimerPaused = false;
-        TutorialHUD.Instance.Hide();
-        CheeseWindow.Instance.Hide();
+        TutorialHUD.instance.Hide();
+        CheeseWindow.instance.EnableHudsBlockers(false);
+        CheeseWindow.instance.Hide();
         AdditionalCanvas.Instance.SetPreviewFrameActive(false);
     }
 

@@ -19,7 +19,7 @@ public sealed class StarsTutorial : TutorialRun
 
     public override void HandleNext() => FinishTutorial();
 
-    public override void FinishTutorial() => Stop();
+    public override void FinishTutorial() => DetachEvents();
 
     protected override bool IsInPlace(TutorialStep step) =>
         Tutorial.IsFinished && IsInFront(SagaWindow.Current) && SagaWindow.Current.starsCounter.Item.IsActive;
@@ -28,8 +28,8 @@ public sealed class StarsTutorial : TutorialRun
     {
         WSGameSettings.WasGatesTutorialShown = true;
         Owl.Begin(step);
-        Hud.Show(TextKey, showNext: true, isLastStep: true, showBackground: true, owlBackground: true);
+        Hud.Show(TextKey, showBackground: true, showNext: true, owlBackground: true, isLastStep: true);
         Hud.SetHole(SagaWindow.Current.starsCounter.Placement, 0.22f);
-        Cheese.EnableBackgroundRaycast(true);
+        Cheese.IsOnlyForLooking = true;
     }
 }

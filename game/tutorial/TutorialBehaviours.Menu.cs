@@ -43,12 +43,14 @@ public static partial class TutorialBehaviours
     private static void HighlightTimeChallengeLevel()
     {
         HighlightLevel(3);
-        WhenIntroShows(() =>
-        {
-            Tutorial.LogTutorialStep(t130_taplevel3);
-            Owl.UntilStepEnds.Add(GameManager.GameStarted.Listen(() => Tutorial.LogTutorialStep(t140_tapplay)));
-            AskForPlay();
-        });
+        WhenIntroShows(OnLevelInfoShownTimeChallenge);
+    }
+
+    private static void OnLevelInfoShownTimeChallenge()
+    {
+        Tutorial.LogTutorialStep(t130_taplevel3);
+        Owl.UntilStepEnds.Add(GameManager.GameStarted.Listen(() => Tutorial.LogTutorialStep(t140_tapplay)));
+        AskForPlay();
     }
 
     private static void IntroduceBoss()
@@ -64,13 +66,13 @@ public static partial class TutorialBehaviours
         Owl.Leave();
         if (Core.UI.GetOrLoadWindow<OpenChestWindow>() is not { } prize) return;
         var delayed = new RoutineGroup();
-        prize.Hidden += GoOn;
-        Now.UntilLevelEnds.Add(() => prize.Hidden -= GoOn);
+        prize.Hidden += OnOpenChestWindowHidden;
+        Now.UntilLevelEnds.Add(() => prize.Hidden -= OnOpenChestWindowHidden);
         Now.UntilLevelEnds.Add(delayed);
 
-        void GoOn()
+        void OnOpenChestWindowHidden()
         {
-            prize.Hidden -= GoOn;
+            prize.Hidden -= OnOpenChestWindowHidden;
             delayed.After(Wait.RealSeconds(AfterPrizeSeconds), Tutorial.ShowNextStep);
         }
     }
@@ -89,14 +91,14 @@ public static partial class TutorialBehaviours
     private static void WhenIntroShows(Action shown)
     {
         var window = LevelWindow;
-        var hook = new Ending(() => window.Shown -= Once);
+        var hook = new Ending(() => window.Shown -= OnLevelInfoShown);
         Owl.UntilStepEnds.Add(hook);
         if (window.IsVisible) Owl.After(0, shown);
-        else window.Shown += Once;
+        else window.Shown += OnLevelInfoShown;
 
-        void Once()
+        void OnLevelInfoShown()
         {
-            window.Shown -= Once;
+            window.Shown -= OnLevelInfoShown;
             shown();
         }
     }

@@ -49,15 +49,17 @@ public static partial class TutorialBehaviours
         if (Round.wordList.GetWordSlotTransform(word) is { } slot)
             Owl.After(0.5f, () => Hud.SetHole(slot, SlotRadius, hole: 1));
         Cheese.pointer.Animate(tiles[0].Placement, tiles[^1].Placement);
-        WhenWordIsFound(() =>
+        WhenWordIsFound(OnWordFound);
+    }
+
+    private static void OnWordFound()
+    {
+        Cheese.pointer.Enable(false);
+        LogFoundWords(t061_findword2end, t062_findword3end, t063_findword4end);
+        Owl.After(0.7f, () =>
         {
-            Cheese.pointer.Enable(false);
-            LogFoundWords(t061_findword2end, t062_findword3end, t063_findword4end);
-            Owl.After(0.7f, () =>
-            {
-                Hud.RemoveHoles();
-                Tutorial.HandleNext();
-            });
+            Hud.RemoveHoles();
+            Tutorial.HandleNext();
         });
     }
 
@@ -86,6 +88,7 @@ public static partial class TutorialBehaviours
 
     private static void WhenWordIsFound(Action found)
     {
+        Cheese.IsOnlyForLooking = false;
         var hook = new Endings();
         hook.Add(GameManager.WordFound.Listen((_, _) =>
         {
@@ -99,6 +102,12 @@ public static partial class TutorialBehaviours
     {
         Cheese.pointer.Enable(false);
         Hud.SetHole(Round.hintsIndicator.Placement, 0.15f);
+        // The button may be tried, but not the board. Once the text is shown, for that takes the blocker away.
+        Owl.After(0, () =>
+        {
+            Cheese.EnableSagaBlocker(true);
+            Cheese.IsOnlyForLooking = false;
+        });
     }
 
     private static void IntroduceStars() => HighlightStar(2, 0.15f);

@@ -17,9 +17,9 @@ public static partial class TutorialBehaviours
 
     private static State Now => Stage.Current.Own<State>();
 
-    private static TutorialHUD Hud => TutorialHUD.Instance;
+    private static TutorialHUD Hud => TutorialHUD.instance;
 
-    private static CheeseWindow Cheese => CheeseWindow.Instance;
+    private static CheeseWindow Cheese => CheeseWindow.instance;
 
     /// <summary>Runs what a step does when it is shown.</summary>
     public static void BehaveCustomly(string stepID) => BehaviourOf(stepID)?.Invoke();

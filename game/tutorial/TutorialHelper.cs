@@ -19,49 +19,63 @@ public static class TutorialHelper
         Stop();
         if (GameManager.Instance.currentStatus == GameStatus.Finished) return;
         ResetHelper();
-        Now.UntilStopped.Add(GameManager.WordFound.Listen((_, _) => ResetHelper()));
-        Now.UntilStopped.Add(GameManager.WordLost.Listen(ResetHelper));
+        Now.UntilStopped.Add(GameManager.WordFound.Listen(GameManager_WordFound));
+        Now.UntilStopped.Add(GameManager.WordLost.Listen(GameManager_WordLost));
         Now.UntilStopped.Add(GameManager.GameFinished.Listen(_ => Stop()));
     }
 
     public static void Stop()
     {
-        Now.Countdown?.Stop();
+        Now.helperEnumerator?.Stop();
         StopShakeLetter();
-        Now.UntilStopped.EndAll();
+        DetachEvent();
     }
 
-    /// <summary>Lets the letters rest, and counts the idle seconds anew.</summary>
+    /// <summary>Stops listening to the round.</summary>
+    public static void DetachEvent() => Now.UntilStopped.EndAll();
+
+    public static void GameManager_WordFound(PlayerStatus who, string word) => GameManager_WordLost();
+
+    public static void GameManager_WordLost()
+    {
+        ResetHelper();
+        StopShakeLetter();
+    }
+
+    /// <summary>Counts the idle seconds anew.</summary>
     public static void ResetHelper()
     {
-        StopShakeLetter();
-        Now.Countdown?.Stop();
-        Now.Countdown = GameManager.Steps.Start(CountDown());
+        Now.helperEnumerator?.Stop();
+        Now.helperEnumerator = GameManager.Steps.Start(CountDown());
     }
 
-    public static void StopShakeLetter() => Now.Jumping?.Stop();
+    public static void StopShakeLetter() => Now.shakeFirstLetterEnumerator?.Stop();
 
     public static void HelpFindWord()
     {
         if (!GameManager.IsPlaying) EngineLog.Error("shouldn't be here, tutorial helper should have stopped");
         else if (GameManager.Instance.currentScenario?.Verifier.GetRandomUnfoundWord() is { } word)
-            ShakeFirstLetter(TilesOf(word));
+            ShakeFirstLetter(LineOf(Now.wordToFind = word));
     }
 
-    /// <summary>Lets the letters of these tiles jump one after another, until that is stopped.</summary>
-    public static void ShakeFirstLetter(IReadOnlyList<Tile> tiles)
+    /// <summary>Lets the letters on these cells jump one after another, until that is stopped.</summary>
+    public static void ShakeFirstLetter(IReadOnlyList<Coordinates> line)
     {
         StopShakeLetter();
-        Now.Jumping = GameManager.Steps.Start(Jump(tiles));
+        Now.shakeFirstLetterEnumerator = GameManager.Steps.Start(Jump(TilesOf(Now.wordToFind, line)));
     }
 
     /// <summary>The tiles of a hidden word, from its first letter to its last.</summary>
-    public static IReadOnlyList<Tile> TilesOf(string word)
+    public static IReadOnlyList<Tile> TilesOf(string word) => TilesOf(word, LineOf(word));
+
+    private static Coordinates[] LineOf(string word) =>
+        GameManager.Instance.currentScenario?.GetWordCoordinates(word) ?? [];
+
+    private static List<Tile> TilesOf(string? word, IReadOnlyList<Coordinates> line)
     {
-        var line = GameManager.Instance.currentScenario?.GetWordCoordinates(word) ?? [];
         List<Tile> tiles = [.. line.Select(cell => BoardGrid.Instance.tiles[cell.x, cell.y])];
         var beginning = string.Concat(tiles.Take(2).Select(tile => tile.currentCharacter?.displayedGridCell?.letter));
-        if (!word.StartsWith(beginning, StringComparison.OrdinalIgnoreCase)) tiles.Reverse();
+        if (word?.StartsWith(beginning, StringComparison.OrdinalIgnoreCase) == false) tiles.Reverse();
         return tiles;
     }
 
@@ -88,6 +102,7 @@ public static class TutorialHelper
     private sealed class State
     {
         public readonly Endings UntilStopped = new();
-        public Routine? Countdown, Jumping;
+        public Routine? helperEnumerator, shakeFirstLetterEnumerator;
+        public string? wordToFind;
     }
 }

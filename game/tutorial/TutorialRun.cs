@@ -22,9 +22,9 @@ public abstract class TutorialRun
     /// <summary>Subscriptions that end when the tutorial is finished or started again.</summary>
     protected Endings UntilStopped => untilStopped;
 
-    protected static TutorialHUD Hud => TutorialHUD.Instance;
+    protected static TutorialHUD Hud => TutorialHUD.instance;
 
-    protected static CheeseWindow Cheese => CheeseWindow.Instance;
+    protected static CheeseWindow Cheese => CheeseWindow.instance;
 
     /// <summary>A round is being played or paused.</summary>
     protected static bool IsRoundOpen => GameManager.Instance.currentStatus is GameStatus.Playing or GameStatus.Paused;
@@ -45,6 +45,13 @@ public abstract class TutorialRun
     /// <summary>Ends the tutorial for good.</summary>
     public abstract void FinishTutorial();
 
+    /// <summary>Ends the step with all its hooks, and stops listening to Next and Skip.</summary>
+    public void DetachEvents()
+    {
+        Offer(null);
+        untilStopped.EndAll();
+    }
+
     /// <summary>Whether a window is shown with nothing but a question above it.</summary>
     protected static bool IsInFront(Window? window) => window is { IsVisible: true }
         && Core.UI.GetCurrentFocusedWindow() is var focused
@@ -58,7 +65,7 @@ public abstract class TutorialRun
     /// <summary>Listens to Next and Skip, once however often it is called, and follows the screens.</summary>
     protected void Run()
     {
-        Stop();
+        DetachEvents();
         var (hud, canvas) = (Hud, AdditionalCanvas.Instance);
         hud.ButtonNextPressed += Next;
         canvas.ButtonSkipPressed += Skip;
@@ -78,12 +85,6 @@ public abstract class TutorialRun
         {
             if (CanBeSkipped) FinishTutorial();
         }
-    }
-
-    protected void Stop()
-    {
-        Offer(null);
-        untilStopped.EndAll();
     }
 
     /// <summary>Makes a step the current one, and shows it as soon as its screen is there.</summary>

@@ -99,9 +99,10 @@ public sealed class ProofreadingTests(string language)
     public void All_that_the_owl_says()
     {
         var owl = proofs.Open<TutorialHUD>("Windows/TutorialHUD");
-        proofs.Read(TextsTests.KeysLike("^Tutorial(?!Locale|SkipWarning)"), key => owl.Show(key, showNext: true));
+        proofs.Read(TextsTests.KeysLike("^Tutorial(?!Locale|SkipWarning)"),
+            key => owl.Show(key, showBackground: false, showNext: true));
         proofs.Read(TextsTests.KeysLike("^Preview(?!Label)"),
-            key => owl.Show(key, showNext: true, isLastStep: true, card: Cards[0]));
+            key => owl.Show(key, showBackground: false, showNext: true, isLastStep: true, card: Cards[0]));
     }
 
     [Test]

@@ -65,8 +65,8 @@ public static partial class CardsPreviewBehaviours
 
         private void Tell(string key, float nextDelay = 0, bool isLastStep = false)
         {
-            var hud = TutorialHUD.Instance;
-            hud.Show(key, showNext: true, nextDelay, isLastStep, card);
+            var hud = TutorialHUD.instance;
+            hud.Show(key, showBackground: false, showNext: true, nextDelay, isLastStep: isLastStep, card: card);
             hud.ButtonNextPressed += HandleNextStep;
             UntilStepEnds.Add(() => hud.ButtonNextPressed -= HandleNextStep);
         }
@@ -88,14 +88,14 @@ public static partial class CardsPreviewBehaviours
 
         private void PlayAttackEffect()
         {
-            TutorialHUD.Instance.Hide();
+            TutorialHUD.instance.Hide();
             CardsManager.BotUseCard(card.ID, preview.cardLevel);
             After(CardsTutorial.IsFinished ? EffectSeconds : TutorialAttackSeconds, HandleNextStep);
         }
 
         private void PlayerFoundWord()
         {
-            TutorialHUD.Instance.Hide();
+            TutorialHUD.instance.Hide();
             LetPlayerSearch();
         }
 
@@ -108,7 +108,7 @@ public static partial class CardsPreviewBehaviours
 
         private void ShowDoubleScoreEffect()
         {
-            TutorialHUD.Instance.Show(PrepareKey, showNext: false, card: card);
+            TutorialHUD.instance.Show(PrepareKey, showBackground: false, showNext: false, card: card);
             PlayCard();
             After(EffectSeconds, LetPlayerSearch);
             After(EffectSeconds + DoubleScoreSearchSeconds, LetOpponentFindWord);

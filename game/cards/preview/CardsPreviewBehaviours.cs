@@ -74,7 +74,7 @@ public static partial class CardsPreviewBehaviours
         if (Running is null) return;
         DetachAllEvents();
         StopDemonstration();
-        TutorialHUD.Instance.Hide();
+        TutorialHUD.instance.Hide();
         Running = null;
     }
 

@@ -7,11 +7,12 @@ namespace Wordtug.Tutorials;
 /// <summary>The gallery that tells how to play, a page for each kind of round.</summary>
 public sealed class UniversalTutorialWindow : ModalWindow, IBackRequestHandler, ISampled
 {
+    private const float ReopenSeconds = 0.2f;
+
     /// <summary>A dot for each page that there may be.</summary>
     public List<FramesDot> chooseButtons = null!;
 
-    public Button skipButton = null!;
-    public Label nextLabel = null!;
+    public Button skipButton = null!, nextButton = null!;
     public ScrollableList scrollableList = null!;
     public SelectorFrame selectorFrame = null!;
 
@@ -23,10 +24,31 @@ public sealed class UniversalTutorialWindow : ModalWindow, IBackRequestHandler, 
 
     private bool IsOnLastPage => selectedFrameIndex >= scrollableList.entries.Count - 1;
 
+    /// <summary>Opens the gallery; one that is still closing, a moment later.</summary>
+    public void Show()
+    {
+        if (IsHiding) Core.FrameBehaviourHost.InvokeAfterRealtime(ActualShow, ReopenSeconds);
+        else ActualShow();
+    }
+
+    /// <summary>Opens the gallery at once. Its dots are set as it begins to show.</summary>
+    public void ActualShow() => base.Show();
+
+    public void SelectDot(object entry) => SetFrameAndColors();
+
+    /// <summary>Fits dots and buttons to the page in the middle.</summary>
+    public void SetFrameAndColors() => ShowPage(selectorFrame.selectedEntryIndex);
+
+    public void SetButtons()
+    {
+        skipButton.Item.IsActive = !IsOnLastPage;
+        nextButton.Item.GetAll<Label>(alsoInactive: true).First().SetText(IsOnLastPage ? "okText" : "nextText");
+    }
+
     public void SelectFrame(int index)
     {
         selectorFrame.CenterAt(index, animated: true);
-        SetFrameAndColors(index);
+        ShowPage(index);
     }
 
     public void NextButton()
@@ -78,12 +100,10 @@ public sealed class UniversalTutorialWindow : ModalWindow, IBackRequestHandler, 
     {
         scrollableList.SetValue(WSResourcesManager.config.tutorialEntries);
         selectorFrame.CenterAt(0, animated: false);
-        SetFrameAndColors(0);
+        ShowPage(0);
     }
 
-    private void SelectDot(object entry) => SetFrameAndColors(selectorFrame.selectedEntryIndex);
-
-    private void SetFrameAndColors(int page)
+    private void ShowPage(int page)
     {
         if (page < 0) Log.Warning("selected index lesser than 0, setting 0 ");
         selectedFrameIndex = Math.Max(0, page);
@@ -93,11 +113,5 @@ public sealed class UniversalTutorialWindow : ModalWindow, IBackRequestHandler, 
             dot.SetSelected(index == selectedFrameIndex);
         }
         SetButtons();
-    }
-
-    private void SetButtons()
-    {
-        skipButton.Item.IsActive = !IsOnLastPage;
-        nextLabel.SetText(IsOnLastPage ? "okText" : "nextText");
     }
 }

@@ -10,6 +10,7 @@ namespace Wordtug.Tutorials;
 /// <summary>The button that skips a tutorial or a card's preview, with the question that it asks first.</summary>
 public sealed class AdditionalCanvas : HudWindow
 {
+    private const string skipTutorialLocale = "skipTutorial", skipPreviewLocale = "skipPreview";
     private const int SkipAnswer = 0, StayAnswer = 1;
 
     public SceneItem skipButton = null!;
@@ -20,17 +21,28 @@ public sealed class AdditionalCanvas : HudWindow
 
     public float menuDrop;
 
+    /// <summary>Over a level's intro it stands so far along the line, away from the intro's own way out.</summary>
+    public float introShift;
+
     /// <summary>The player has confirmed the skip.</summary>
     public event Action? ButtonSkipPressed;
 
     public static AdditionalCanvas Instance => Core.UI.GetOrLoadWindow<AdditionalCanvas>()
         ?? throw new InvalidOperationException("The blueprint of the AdditionalCanvas is missing.");
 
+    /// <summary>The night that a spotlight has brought over the round; none while there is none.</summary>
+    public SpotlightDimmer? spotlightDimmer =>
+        Core.UI.GetWindow<GameWindow>()?.screenEffects.GetAll<SpotlightDimmer>().LastOrDefault();
+
     // Above the tutorial's text, below the question.
     public override int RenderLayer => 9;
 
     private static CardEffectPreviewEndless? Preview =>
         GameManager.Instance.currentScenario is CardEffectPreviewEndless { isPreviewActive: true } round ? round : null;
+
+    private Vector2 PlaceInMenu => Core.UI.GetWindow<LevelInfoWindow>() is { IsVisible: true }
+        ? new Vector2(Stage.Current.Layout.IsMirrored ? -introShift : introShift, -menuDrop)
+        : new Vector2(0, -menuDrop);
 
     public void SetActive(bool isActive)
     {
@@ -43,8 +55,8 @@ public sealed class AdditionalCanvas : HudWindow
     {
         if (isActive)
         {
-            skipButtonLabel.SetText(card is null ? "skipTutorial" : "skipPreview");
-            frame.AnchoredPosition = new Vector2(0, Core.States.CurrentState is MenuState ? -menuDrop : 0);
+            skipButtonLabel.SetText(card is null ? skipTutorialLocale : skipPreviewLocale);
+            frame.AnchoredPosition = Core.States.CurrentState is MenuState ? PlaceInMenu : Vector2.Zero;
         }
         SetSkipButtonActive(isActive);
         SetActive(isActive);
@@ -80,7 +92,7 @@ public sealed class AdditionalCanvas : HudWindow
         if (Preview is not null) GameManager.Instance.ResumeGame();
         if (button != SkipAnswer) return;
         ButtonSkipPressed?.Invoke();
-        TutorialHUD.Instance.Hide();
+        TutorialHUD.instance.Hide();
         Core.UI.GetWindow<TopHud>()?.EnableAllButtons(true);
         CloseButton();
     }

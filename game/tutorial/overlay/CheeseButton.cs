@@ -8,7 +8,7 @@ public sealed class CheeseButton : Button
 {
     public void ButtonPressed()
     {
-        CheeseWindow.Instance.OnButtonPressed();
+        CheeseWindow.instance.OnButtonPressed();
         Core.Audio.PredefinedSounds.ButtonClick.Play();
     }
 }

@@ -22,11 +22,11 @@ public sealed class CheeseWindow : HudWindow, ISampled
     public SceneItem hudsBlockers = null!, topBlocker = null!, sagaBlocker = null!;
     public TutorialPointer pointer = null!;
 
-    private bool catchesAll;
+    private bool catchesTouches = true;
 
     public event Action? OnBackgroundPressed;
 
-    public static CheeseWindow Instance => Core.UI.GetOrLoadWindow<CheeseWindow>()
+    public static CheeseWindow instance => Core.UI.GetOrLoadWindow<CheeseWindow>()
         ?? throw new InvalidOperationException("The blueprint of the CheeseWindow is missing.");
 
     public override int RenderLayer => 7;
@@ -44,34 +44,50 @@ public sealed class CheeseWindow : HudWindow, ISampled
         }
     }
 
+    /// <summary>The player can only look: no touch gets past the background, not even through a hole.</summary>
+    public bool IsOnlyForLooking
+    {
+        get;
+        set
+        {
+            field = value;
+            DecideTouches();
+        }
+    }
+
+    /// <summary>Cuts a hole where a camera sees a place of its world.</summary>
+    public void SetHole(Camera camera, Vector3 position, float radius, int hole = 0, bool animate = true) =>
+        SetHole(CheeseBackgroundScript.AsSeenBy(camera, position), radius, hole, animate);
+
     /// <summary>Cuts a hole that follows a place. The first one glides there if it is open already.</summary>
     /// <param name="radius">A share of the screen's height.</param>
     public void SetHole(Func<Vector3> place, float radius, int hole = 0, bool animate = true)
     {
         if (IsHidden || IsHiding) Show();
-        if (animate && hole == 0)
+        if (animate && hole <= 0)
         {
             cheeseBg.AnimatePosition(place);
-            cheeseBg.AnimateRadius(radius, hole);
+            cheeseBg.AnimateRadius(radius, 0);
         }
         else
         {
             cheeseBg.SetPosition(place, hole);
             cheeseBg.SetRadius(radius, hole);
         }
-        DecideTouches();
+        cheeseBg.EnableMaterial();
+        EnableBackgroundRaycast(false);
     }
 
     public void RemoveHoles()
     {
         cheeseBg.DisableMaterial();
-        DecideTouches();
+        EnableBackgroundRaycast(true);
     }
 
-    /// <summary>Lets the background catch touches even where it has holes or does not dim.</summary>
+    /// <summary>Lets the dimming catch touches or not, until a hole is cut or the holes are removed.</summary>
     public void EnableBackgroundRaycast(bool enabled)
     {
-        catchesAll = enabled;
+        catchesTouches = enabled;
         DecideTouches();
     }
 
@@ -94,13 +110,12 @@ public sealed class CheeseWindow : HudWindow, ISampled
     protected override void OnWillShow()
     {
         dimming.Alpha = 0;
-        (IsDimmed, catchesAll) = (false, false);
+        (IsDimmed, IsOnlyForLooking) = (false, false);
         RemoveHoles();
-        EnableHudsBlockers(false);
         EnableSagaBlocker(false);
         pointer.Enable(false);
         base.OnWillShow();
     }
 
-    private void DecideTouches() => background.catchesTouches = catchesAll || (IsDimmed && !cheeseBg.HasHoles);
+    private void DecideTouches() => background.catchesTouches = IsOnlyForLooking || (IsDimmed && catchesTouches);
 }

@@ -10,6 +10,8 @@ namespace Wordtug.Tutorials;
 /// <summary>The panel on which tutorials and previews speak: it types a text, and then offers to go on.</summary>
 public sealed class TutorialHUD : HudWindow, ISampled
 {
+    public const string windowKey = "TutorialHUD";
+
     private const string nextLocaleKey = "Next", okLocaleKey = "okText";
     private const float NextSeconds = 0.3f, GlideSeconds = 0.35f, HopSeconds = 0.4f, HopHeight = 22;
 
@@ -29,34 +31,36 @@ public sealed class TutorialHUD : HudWindow, ISampled
     public Placement owlAnchor = null!;
 
     /// <summary>The owl's place on the panel's edge, and its picture there.</summary>
-    public Placement owlPerch = null!, owlPicture = null!;
+    public Placement owlBackground = null!, owlRectTransform = null!;
 
     private Routine? showNextButtonCoro;
-    private bool isBackgroundAsNextButton;
+    private bool showBackground = true, isBackgroundAsNextButton;
     private Vector3? placeToKeepFree;
 
     public event Action? ButtonNextPressed;
 
-    public static TutorialHUD Instance => Core.UI.GetOrLoadWindow<TutorialHUD>()
-        ?? throw new InvalidOperationException("The blueprint of the TutorialHUD is missing.");
+    public static TutorialHUD instance => Core.UI.GetOrLoadWindow<TutorialHUD>()
+        ?? throw new InvalidOperationException($"The blueprint of the {windowKey} is missing.");
 
     /// <summary>A tutorial or a preview is saying something.</summary>
     public static bool IsSpeaking => Core.UI.GetWindow<TutorialHUD>() is { IsHidden: false, IsHiding: false };
 
     public override int RenderLayer => 8;
 
-    private static CheeseWindow cheeseWindow => CheeseWindow.Instance;
+    private static CheeseWindow cheeseWindow => CheeseWindow.instance;
 
     private DelayedLabelFiller Text => cardImage.Item.IsActive ? cardLabel : label;
 
-    /// <param name="isLastStep">The button says OK instead of Next.</param>
+    private bool isTextWriting => Text.IsWriting;
+
     /// <param name="showBackground">The screen behind it is dimmed.</param>
     /// <param name="owlBackground">The owl stands on the panel.</param>
-    /// <param name="owlVerticalOffset">How far the panel is above its place on the quay.</param>
-    /// <param name="owlHeightFraction">And by this share of the screen's height more.</param>
-    public void Show(string textKey, bool showNext, float nextDelay = 0, bool isLastStep = false, Card? card = null,
-        bool showBackground = false, bool owlBackground = false, float owlVerticalOffset = 0,
-        float owlHeightFraction = 0)
+    /// <param name="owlHeightFraction">The panel is above its place on the quay by this share of the screen.</param>
+    /// <param name="owlVerticalOffset">And by so much more.</param>
+    /// <param name="isLastStep">The button says OK instead of Next.</param>
+    public void Show(string textKey, bool showBackground, bool showNext, float nextDelay = 0,
+        bool owlBackground = false, float owlHeightFraction = 0, float owlVerticalOffset = 0, bool isLastStep = false,
+        Card? card = null)
     {
         HideNextButton();
         nextButtonLabel.SetText(isLastStep ? okLocaleKey : nextLocaleKey);
@@ -64,15 +68,15 @@ public sealed class TutorialHUD : HudWindow, ISampled
             (card is not null, card is not null, card is null);
         if (card is not null) cardImage.Show(card, Math.Max(0, PlayerCards.GetCardLevel(card.ID)));
         Text.SetText(textKey);
-        owlPerch.Item.IsActive = owlBackground;
+        (this.showBackground, this.owlBackground.Item.IsActive) = (showBackground, owlBackground);
         MoveTo(owlVerticalOffset + owlHeightFraction * Placement.Size.Y);
         cheeseWindow.EnableSagaBlocker(false);
         if (showBackground) ShowBackground();
         else HideHole();
         if (!IsVisible) Show();
         PlaceOwl();
-        owlPicture.StopTweens(complete: true);
-        owlPicture.JumpTo(Vector2.Zero, HopHeight, 1, HopSeconds).InRealTime();
+        owlRectTransform.StopTweens(complete: true);
+        owlRectTransform.JumpTo(Vector2.Zero, HopHeight, 1, HopSeconds).InRealTime();
         if (showNext) ShowNextButton(nextDelay);
     }
 
@@ -112,6 +116,10 @@ public sealed class TutorialHUD : HudWindow, ISampled
         if (showPointer) cheeseWindow.pointer.ShowPoint(target, isPointerDefault);
     }
 
+    /// <summary>Cuts a hole where a camera sees a place of its world; without one, the windows' camera.</summary>
+    public void SetHole(Vector3 position, float radius, int hole = 0, Camera? camera = null, bool animate = true) =>
+        cheeseWindow.SetHole(camera ?? Core.UI.Camera, position, radius, hole, animate);
+
     public void SetHole(Func<Vector3> place, float radius, int hole = 0, bool animate = true) =>
         cheeseWindow.SetHole(place, radius, hole, animate);
 
@@ -129,12 +137,14 @@ public sealed class TutorialHUD : HudWindow, ISampled
         cheeseWindow.IsDimmed = true;
     }
 
-    public void ShowSample() => Show("TutorialIntroduceHint", showNext: true, owlBackground: true);
+    public void ShowSample() =>
+        Show("TutorialIntroduceHint", showBackground: false, showNext: true, owlBackground: true);
 
     protected override void OnWillShow()
     {
         base.OnWillShow();
         cheeseWindow.OnBackgroundPressed += PressBackground;
+        if (showBackground) ShowBackground();
     }
 
     protected override void OnWillHide()
@@ -153,7 +163,7 @@ public sealed class TutorialHUD : HudWindow, ISampled
     private void PlaceOwl()
     {
         var isRight = placeToKeepFree is { } place ? Placement.ToLocal(place).X < 0 : Stage.Current.Layout.IsMirrored;
-        owlPerch.LocalScale = new Vector3(isRight ? -1 : 1, 1, 1);
+        owlBackground.LocalScale = new Vector3(isRight ? -1 : 1, 1, 1);
         placeToKeepFree = null;
     }
 
@@ -167,7 +177,7 @@ public sealed class TutorialHUD : HudWindow, ISampled
     private IEnumerator OfferNext(float delay)
     {
         yield return Wait.Seconds(delay);
-        while (Text.IsWriting) yield return null;
+        while (isTextWriting) yield return null;
         nextButton.Item.IsActive = nextButtonBig.IsActive = true;
         nextButton.Show(NextSeconds, hidesFirst: true);
     }

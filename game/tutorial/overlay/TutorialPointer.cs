@@ -38,7 +38,13 @@ public sealed class TutorialPointer : FrameBehaviour
     }
 
     /// <summary>Presses on one item, drags to the other and lets go, again and again.</summary>
-    public void Animate(Placement pos1, Placement pos2) => Begin(Owl.MiddleOf(pos1), Owl.MiddleOf(pos2), true);
+    /// <param name="isBack">The hand jumps to the second item and, if it is shown, drags from there.</param>
+    public void Animate(Placement pos1, Placement pos2, bool isBack = false)
+    {
+        if (!isBack) Begin(Owl.MiddleOf(pos1), Owl.MiddleOf(pos2), isDefault: true);
+        else if (Item.IsActive) Animate(pos2, pos1);
+        else Placement.Position = Owl.MiddleOf(pos2)();
+    }
 
     protected override void OnLateFrame()
     {

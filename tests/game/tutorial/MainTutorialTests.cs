@@ -91,6 +91,36 @@ public sealed class MainTutorialTests
     }
 
     [Test]
+    public void No_word_is_found_through_the_dimming_while_the_owl_only_explains()
+    {
+        using var game = Pupil.StartInMenu();
+        var pupil = new Pupil(game);
+        foreach (var step in (string[])["IntroduceHint", "EndGameTimeChallenge"])
+        {
+            pupil.PlayTo(step);
+            game.Run(1.5);
+            var words = game.HiddenWords();
+            var tiles = TutorialHelper.TilesOf(words[0]);
+            game.Do($"drag from {Pupil.PlaceOf(tiles[0].Item)} to {Pupil.PlaceOf(tiles[^1].Item)}");
+            Assert.That(game.HiddenWords(), Is.EqualTo(words), step);
+            if (step != "IntroduceHint") continue;
+            game.Click("hintsIndicator");
+            Assert.That(game.Figure("hints"), Is.EqualTo(2));
+        }
+    }
+
+    [Test]
+    public void Skip_keeps_clear_of_the_place_where_an_intro_is_closed([Values("English", "Arabic")] string language)
+    {
+        using var game = Pupil.StartInMenu(language);
+        new Pupil(game).PlayTo("LevelInfo");
+        game.Run(0.5);
+        var close = Core.UI.GetWindow<LevelInfoWindow>()!.closeButtons[0].Placement;
+        var skip = AdditionalCanvas.Instance.skipButton.Placement;
+        Assert.That(Owl.MiddleOf(close)().X * Owl.MiddleOf(skip)().X, Is.Negative, "they stand on either side");
+    }
+
+    [Test]
     public void The_owl_leaves_with_the_intro_and_comes_back_with_it()
     {
         using var game = Pupil.StartInMenu();

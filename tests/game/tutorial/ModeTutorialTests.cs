@@ -64,9 +64,10 @@ public sealed class ModeTutorialTests
         game.RunUntil(() => top.progressBar.Value > 0.5f);
         game.RunUntil(() => top.rankLabel.Text == "2");
         game.Click("nextButton in TutorialHUD");
-        Assert.That(top.rankLabel.Text, Is.EqualTo("1"));
-        game.Run(2);
-        Assert.That(top.progressBar.Value, Is.Zero);
+        game.Run(1.1);
+        Assert.That((top.rankLabel.Text, top.progressBar.Value), Is.EqualTo(("1", 0f)));
+        game.Run(4);
+        Assert.That((top.rankLabel.Text, top.progressBar.Value), Is.EqualTo(("1", 0f)));
     }
 
     [Test]

@@ -44,6 +44,13 @@ internal sealed class Pupil(TestGame game)
         return game;
     }
 
+    /// <summary>An item's middle, as a script names it.</summary>
+    public static string PlaceOf(SceneItem item)
+    {
+        var share = Sight.CentreOf(item) / new Vector2(Screen.Width, Screen.Height);
+        return $"{(int)(share.X * 1080)},{(int)((1 - share.Y) * 1920)}";
+    }
+
     public void PlayTo(string step) => PlayUntil(() => Step == step);
 
     public void PlayUntil(Func<bool> isDone)
@@ -73,12 +80,6 @@ internal sealed class Pupil(TestGame game)
         Sight.FindButton(button, within) is { } item && item.Get<Control>() is { IsInteractable: true }
         && Sight.IsFree(item);
 
-    private static string PlaceOf(TutorialPointer hand)
-    {
-        var share = Sight.CentreOf(hand.Item) / new Vector2(Screen.Width, Screen.Height);
-        return $"{(int)(share.X * 1080)},{(int)((1 - share.Y) * 1920)}";
-    }
-
     private void Obey()
     {
         if (IsFree("nextButton", "TutorialHUD")) game.Click("nextButton in TutorialHUD");
@@ -88,13 +89,13 @@ internal sealed class Pupil(TestGame game)
     // Watches a whole gesture, and then drags between the two places that lie furthest apart, or clicks.
     private void Follow(TutorialPointer hand)
     {
-        var (from, start) = (PlaceOf(hand), hand.Placement.Position);
+        var (from, start) = (PlaceOf(hand.Item), hand.Placement.Position);
         var (to, furthest) = (from, 0.3f);
         for (var frame = 0; frame < 125; frame++)
         {
             game.RunFrames(1);
             var distance = Vector3.Distance(start, hand.Placement.Position);
-            if (distance > furthest) (to, furthest) = (PlaceOf(hand), distance);
+            if (distance > furthest) (to, furthest) = (PlaceOf(hand.Item), distance);
         }
         game.Do($"drag from {from} to {to}");
     }

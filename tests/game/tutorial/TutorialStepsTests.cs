@@ -1,3 +1,6 @@
+using System.Numerics;
+using Trelvane;
+using Wordtug.Cards;
 using Wordtug.Progression;
 using Wordtug.Tutorials;
 
@@ -50,7 +53,7 @@ public sealed class TutorialStepsTests
     public void The_dimming_is_a_next_button_only_when_that_is_asked_for([Values] bool isAsked)
     {
         using var game = Begin([], new() { ID = "Finish", autoTriggerNextStep = true }, new() { ID = "EndGame" });
-        TutorialHUD.Instance.ShowNextButton(0, isAsked);
+        TutorialHUD.instance.ShowNextButton(0, isAsked);
         game.RunUntil(() => game.Shows("nextButton"));
         game.Do("drag from 540,700 to 540,700");
         Assert.That(Pupil.Step, Is.EqualTo(isAsked ? "EndGame" : "Finish"));
@@ -60,13 +63,63 @@ public sealed class TutorialStepsTests
     public void The_hand_is_pressed_while_it_drags()
     {
         using var game = Begin([], new TutorialStep { ID = "Finish" });
-        var (hand, hud) = (CheeseWindow.Instance.pointer, TutorialHUD.Instance);
-        hand.Animate(hud.Placement, hud.owlPicture);
+        var (hand, hud) = (CheeseWindow.instance.pointer, TutorialHUD.instance);
+        hand.Animate(hud.Placement, hud.owlRectTransform);
         foreach (var isPressed in (bool[])[false, true, true, false])
         {
             game.Run(0.45);
             Assert.That(hand.handImage.Picture, Is.SameAs(isPressed ? hand.tappedSprite : hand.regularSprite));
         }
+    }
+
+    [Test]
+    public void A_hand_that_goes_back_drags_only_while_it_is_shown([Values] bool isShown)
+    {
+        using var game = Begin([], new TutorialStep { ID = "Finish" });
+        var (hand, hud) = (CheeseWindow.instance.pointer, TutorialHUD.instance);
+        hand.Enable(isShown);
+        hand.Animate(hud.Placement, hud.owlAnchor.Item.Children[0].Placement, isBack: true);
+        var start = Owl.MiddleOf(hud.owlAnchor.Item.Children[0].Placement);
+        game.Run(1.7);
+        var end = isShown ? Owl.MiddleOf(hud.Placement) : start;
+        Assert.That(Vector3.Distance(hand.Placement.Position, end()), Is.LessThan(0.01));
+    }
+
+    [Test]
+    public void A_hole_stands_where_it_is_put_and_widens_only_while_it_is_animated()
+    {
+        using var game = Begin([], new TutorialStep { ID = "Finish" });
+        var (holes, camera) = (CheeseWindow.instance.cheeseBg, Core.UI.Camera);
+        var (rim, place) = (holes.rims[0].Placement, camera.ViewToWorld(new Vector2(0.25f, 0.5f)));
+        TutorialHUD.instance.SetHole(place, 0.1f, animate: false);
+        ExpectRim(0.25f, scale: 1);
+        holes.SetPosition(0.75f, 0.5f, 0);
+        holes.AnimateRadius(0.2f, 0);
+        holes.StopAnimateRadius();
+        ExpectRim(0.75f, scale: 0.5f);
+        holes.AnimatePosition(camera, place);
+        holes.StartAnimation();
+        ExpectRim(0.25f, scale: 1);
+        holes.SetPosition(camera, camera.ViewToWorld(new Vector2(0.5f)), 0);
+        ExpectRim(0.5f, scale: 1);
+
+        void ExpectRim(float across, float scale)
+        {
+            game.Run(0.6);
+            Assert.That(new[] { camera.WorldToView(rim.Position).X, rim.LocalScale.X },
+                Is.EqualTo(new[] { across, scale }).Within(0.001));
+        }
+    }
+
+    [Test]
+    public void The_canvas_finds_the_spotlight_and_its_parent_outlasts_the_scene()
+    {
+        using var game = TestGame.StartInMenu();
+        game.PlayLevel("Tutorial-Level1");
+        Assert.That(AdditionalCanvas.Instance.spotlightDimmer, Is.Null);
+        Assert.That(SpotlightDimmer.TurnOn(3), Is.SameAs(AdditionalCanvas.Instance.spotlightDimmer));
+        var parent = new SceneItem("parent").Add<AdditionalCanvasParent>();
+        Assert.That(Stage.Current.Scenes.Active.Roots, Does.Not.Contain(parent.Item));
     }
 
     private static TestGame Begin(string[] completed, params TutorialStep[] steps)
