@@ -5,7 +5,7 @@ namespace Wordtug.Cards;
 /// <summary>All cards, and what it takes to upgrade them.</summary>
 public sealed class CardsConfig : ConfigNode
 {
-    public const string ConfigKey = "Cards";
+    public const string ConfigKey = "Cards", defaultNodeFileName = "CardsConfig";
 
     /// <summary>The highest card level, counted from 0.</summary>
     public int maximumLevel;

@@ -145,6 +145,7 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
     private void ShowAgain()
     {
         if (cardTemp is { } entry) Show(entry);
+        Core.UI.GetWindow<WildCardChooseBoard>()?.RefreshCurrentPanel();
     }
 
     private sealed class State

@@ -7,6 +7,8 @@ namespace Wordtug.Cards;
 /// <summary>Lets the next word of either side pull the rope by as many places as the parameter tells.</summary>
 public sealed class DoubleScoreEffect : CardEffect
 {
+    private const float BadgeSeconds = 1;
+
     internal static void Multiply(float factor) =>
         (CardsManager.scoreMultiplier, CardsManager.shouldResetScoreMultipier) = ((int)factor, false);
 
@@ -24,10 +26,14 @@ public sealed class DoubleScoreEffect : CardEffect
     // The word that ends the effect is scored afterwards, and is the one that counts more.
     protected override void MakeEffectInactive() => CardsManager.shouldResetScoreMultipier = true;
 
-    // So the badge outlives the effect.
+    // So the badge outlives the effect: for a moment, or after an eraser for as long as the multiplier counts.
     private static IEnumerator HideOnceSpent(TugOfWarIndicator bar)
     {
-        while (CardsManager.scoreMultiplier != 1) yield return null;
+        var round = GameManager.Instance.currentScenario as Endless;
+        while (CardsManager.scoreMultiplier != 1
+            && (!CardsManager.shouldResetScoreMultipier || round is { IsSearching: true }))
+            yield return null;
+        yield return Wait.RealSeconds(BadgeSeconds);
         bar.HideMultiScoreEffect();
     }
 }

@@ -132,9 +132,9 @@ public sealed partial class DragUsedCard : DragRectTransform
             share += GameTime.Delta / Math.Max(seconds, float.Epsilon);
         }
         while (share < 1 && (!isDelayed || IsRunning(card)));
-        if (isDelayed && share >= 1) circleEffect.Play();
         durationCircle.Value = 1;
         while (isDelayed && card.isAffectingBothPlayers && IsRunning(card)) yield return null;
+        if (isDelayed && share >= 1) circleEffect.Play();
         StopLoadingEffect();
     }
 

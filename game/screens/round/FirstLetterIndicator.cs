@@ -11,11 +11,15 @@ namespace Wordtug.Screens;
 public sealed class FirstLetterIndicator : FrameBehaviour
 {
     private const float HopSeconds = 0.7f, ArriveSeconds = 0.5f, LeaveSeconds = 0.3f, EighthTurn = 45;
+    private const float PulseSeconds = 1;
 
     public Placement rotateParentTransform = null!;
     public SceneItem firstLetterGradientsTransform = null!;
 
-    private Routine? searchingEnumerator;
+    /// <summary>Sparks that keep drawing the eye to the marked letter.</summary>
+    public Particles gradientsParticles = null!;
+
+    private Routine? searchingEnumerator, gradientSlideEnumerator;
 
     private CanvasGroup Look => Item.Get<CanvasGroup>()!;
 
@@ -43,13 +47,14 @@ public sealed class FirstLetterIndicator : FrameBehaviour
         Appear();
         Core.Audio.Play("letterSuccess");
         rotateParentTransform.TurnTo(new Vector3(0, 0, isDiagonal ? EighthTurn : 0), ArriveSeconds);
-        rotateParentTransform.MoveTo(PlaceOf(Board.tiles[cell.x, cell.y]), ArriveSeconds)
-            .Then(() => firstLetterGradientsTransform.IsActive = true);
+        rotateParentTransform.MoveTo(PlaceOf(Board.tiles[cell.x, cell.y]), ArriveSeconds);
+        gradientSlideEnumerator = GameManager.Steps.Start(Shine());
     }
 
     public void ReverseEffect()
     {
         StopSearching();
+        gradientSlideEnumerator?.Stop();
         if (IsDestroyed || !Item.IsActive) return;
         Look.StopTweens();
         Look.FadeTo(0, LeaveSeconds).Then(() => Item.IsActive = false);
@@ -73,12 +78,24 @@ public sealed class FirstLetterIndicator : FrameBehaviour
     private void Appear()
     {
         StopSearching();
+        gradientSlideEnumerator?.Stop();
         rotateParentTransform.StopTweens();
         rotateParentTransform.LocalScale = Board.frameRectTransform.LocalScale;
         if (!Item.IsActive) Look.Alpha = 0;
         (firstLetterGradientsTransform.IsActive, Item.IsActive) = (false, true);
         Look.StopTweens();
         Look.FadeTo(1, ArriveSeconds);
+    }
+
+    private IEnumerator Shine()
+    {
+        yield return Wait.Seconds(ArriveSeconds);
+        firstLetterGradientsTransform.IsActive = true;
+        while (true)
+        {
+            yield return Wait.Seconds(PulseSeconds);
+            if (GameWindow.Current.IsFocused) gradientsParticles.Play();
+        }
     }
 
     private IEnumerator Search()

@@ -34,6 +34,17 @@ public sealed class GameWindowTests
     }
 
     [Test]
+    public void A_video_that_the_button_has_not_asked_for_gives_no_hint_and_holds_no_clock()
+    {
+        Play("World5-Level7");
+        var button = GameWindow.Current.hintsIndicator;
+        button.VideoAdShown();
+        button.VideoAdWatched();
+        Assert.That((GameManager.Instance.currentScenario!.GameResults.hintsUsed, Timer.IsHeld),
+            Is.EqualTo((0, false)));
+    }
+
+    [Test]
     public void Each_hint_shows_more_until_one_points_at_a_word()
     {
         Play("World5-Level7");
