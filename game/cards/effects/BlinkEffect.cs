@@ -22,7 +22,7 @@ public sealed class BlinkEffect : CardEffect
         {
             var letter = BoardLetters.AnyTile().currentCharacter;
             if (colorFade) letter?.ColorBlink();
-            else letter?.Blink();
+            else letter?.Blink(true);
             yield return interval;
         }
     }

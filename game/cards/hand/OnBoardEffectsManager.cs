@@ -10,6 +10,7 @@ public static class OnBoardEffectsManager
     /// <summary>Lets the level's obstacles start as soon as its board is filled.</summary>
     public static void SetEffects(Level level)
     {
+        if (GameManager.Instance.mainMode != MainMode.Saga) return;
         var supplier = BoardGrid.Instance.gridSupplier;
         supplier.gridSupplied += PlayAll;
         GameManager.UntilRoundEnds.Add(() => supplier.gridSupplied -= PlayAll);
@@ -27,6 +28,9 @@ public static class OnBoardEffectsManager
                 });
         }
     }
+
+    /// <summary>Does nothing: obstacles rest with the round's pause, and end with the round.</summary>
+    public static void EnableEffect(bool enabled) { }
 
     public static void PlayEffects(string cardID, int level)
     {

@@ -4,7 +4,7 @@ using Wordtug.Screens;
 namespace Wordtug.Play;
 
 /// <summary>The board of letters that the player touches. There is one, in the window of the round.</summary>
-public sealed class BoardGrid : FrameBehaviour
+public sealed partial class BoardGrid : FrameBehaviour
 {
     // The largest board, and a row that falls out of it while another one falls in.
     private const int Letters = 160;
@@ -21,7 +21,7 @@ public sealed class BoardGrid : FrameBehaviour
     public Indicator currentWordIndicator = null!;
 
     /// <summary>Holds what fills the loop under the pointer.</summary>
-    public SceneItem currentFill = null!;
+    public SceneItem indicatorParent = null!;
 
     /// <summary>Holds what cards lay between the tiles and their loops.</summary>
     public SceneItem tileEffects = null!;
@@ -32,21 +32,22 @@ public sealed class BoardGrid : FrameBehaviour
     /// <summary>Lies over the tiles outside the tray's mask, so that spray can fly over its edge.</summary>
     public Placement overTray = null!;
 
-    /// <summary>Lets selected letters sound of bamboo instead of the marimba.</summary>
-    public bool testSound;
+    /// <summary>Sprays along a word that the player has found.</summary>
+    public Particles particleRect = null!;
 
-    private readonly WordDrag drag;
+    /// <summary>Splashes where the last word of a board ends.</summary>
+    public Particles foundWordEndParticles = null!;
+
+    /// <summary>Hides the letters and loops that fall into the tray or out of it.</summary>
+    public Mask masks = null!;
+
     private readonly List<Tile> allTiles = [];
-    private EarlyDrag? earlyDrag;
 
     public BoardGrid()
     {
-        (gridSupplier, drag) = (new GridSupplier(this), new WordDrag(this));
+        (gridSupplier, selection) = (new GridSupplier(this), new WordsearchSelectedTiles(this));
         gridSupplier.gridSupplied += TakeUpEarlyDrag;
     }
-
-    /// <summary>The player's drag has reached another tile.</summary>
-    public event Action? DragMoved;
 
     public static BoardGrid Instance =>
         Seat<BoardGrid>.Taken ?? throw new InvalidOperationException("There is no board outside the game state.");
@@ -56,28 +57,26 @@ public sealed class BoardGrid : FrameBehaviour
     /// <summary>By column and row, rows from the top.</summary>
     public Tile[,] tiles { get; private set; } = new Tile[0, 0];
 
-    public SelectingMode currentSelectingMode { get; private set; }
-
-    /// <summary>Whether the player is dragging across the board.</summary>
-    public bool IsSelecting => drag.IsOpen;
-
     /// <summary>Prepares everything that a round must not wait for.</summary>
     public void Initialize()
     {
         Seat<BoardGrid>.Taken = this;
         charactersManager.InitializeGridCellCharacters(Letters);
-        currentWordIndicator.Initialize(currentFill);
+        currentWordIndicator.Initialize(isCurrentWordIndicator: true);
     }
 
     /// <summary>Shows or hides the board.</summary>
     public void EnableBoard(bool enabled) => Item.IsActive = enabled;
 
     /// <summary>Lays out the tiles of a round.</summary>
-    public void SetGrid(int gridSize, SelectingMode mode = SelectingMode.Wordsearch)
+    /// <param name="autoFill">Deals the letters too; <see cref="GridSupplier.gridSupplied"/> tells the end.</param>
+    public void SetGrid(int gridSize, bool autoFill = false, SelectingMode mode = SelectingMode.Wordsearch)
     {
         Paint();
         boardShadow.ResetProgress();
-        drag.SetMode(currentSelectingMode = mode);
+        CancelDrag();
+        selection = mode == SelectingMode.Wordsearch
+            ? new WordsearchSelectedTiles(this) : new NeighbourSelectedTiles(this);
         frameRectTransform.Size = new Vector2(gridSize * Tile.Side);
         frameRectTransform.LocalScale = new Vector3(Placement.Size.X / frameRectTransform.Size.X);
         (overTray.Size, overTray.LocalScale) = (frameRectTransform.Size, frameRectTransform.LocalScale);
@@ -91,43 +90,32 @@ public sealed class BoardGrid : FrameBehaviour
             tiles[i % gridSize, i / gridSize] = allTiles[i];
             allTiles[i].Initialize(this, i % gridSize, i / gridSize);
         }
+        if (autoFill) FillGrid();
     }
 
     /// <summary>Deals the letters of a new round, and tells when all of them are there.</summary>
-    public void FillGrid(Action supplied) => gridSupplier.SupplyBoard(isStart: true, supplied);
+    public void FillGrid(Action? supplied = null) => gridSupplier.SupplyBoard(isStart: true, supplied);
 
     /// <summary>Takes all letters and loops away.</summary>
     public void EmptyGrid()
     {
         gridSupplier.Stop();
-        earlyDrag = null;
-        drag.Cancel();
+        CancelDrag();
         foundWordsIndicator.Clear();
+        particleRect.Clear();
+        foundWordEndParticles.Clear();
         tray.Placement.StopTweens();
         tray.Placement.LocalScale = Vector3.One;
         foreach (var tile in tiles)
-            tile.Clear();
+            tile.Reset();
         charactersManager.FreeAllCharacters();
     }
 
-    /// <summary>
-    /// Lets a press beside a word, above all beside its first letter, begin a drag on it, until the next call or round.
-    /// </summary>
-    public void MakeWordSearchedForEasierToSelect(Coordinates[] line)
-    {
-        foreach (var tile in tiles)
-            tile.Widen(false);
-        foreach (var place in (Coordinates[])[.. line, .. line[..1]])
-            tiles[place.x, place.y].Widen(true);
-    }
+    /// <summary>Lifts the tray's mask, so that a swelling loop can reach over its edge, or puts it back.</summary>
+    public void ParentMasks(bool isPlumping) => masks.IsOn = !isPlumping;
 
-    /// <summary>Lets go of all tiles, so that the next drag can begin on any of them.</summary>
-    public void ResetBoard()
-    {
-        drag.Deselect();
-        foreach (var tile in tiles)
-            tile.MakeTouchActive();
-    }
+    /// <summary>Does nothing: no tile gives away that it fits the selection.</summary>
+    public void HighlightMatchingTiles() { }
 
     /// <summary>Flips the whole board as in a mirror, or back.</summary>
     public void MirrorBoard(bool enabled)
@@ -179,46 +167,6 @@ public sealed class BoardGrid : FrameBehaviour
         foundWordsIndicator.SetIndicator(line, status);
         for (var i = 0; i < line.Length; i++)
             tiles[line[i].x, line[i].y].SetCurrentCharacterScored(status, i * Tile.SCORING_TIME);
-    }
-
-    internal void OnTileTapped(Tile tile, PointerEvent pointer)
-    {
-        var place = ToTiles(pointer.PositionIn(frameRectTransform));
-        if (gridSupplier.isSupplying && tile.IsOccupied) earlyDrag = new EarlyDrag(tile, place);
-        else drag.Begin(tile, place);
-    }
-
-    /// <summary>A pointer that slides onto the board while it is down begins as if it was pressed there.</summary>
-    internal void OnTileEntered(Tile tile)
-    {
-        if (Stage.Current.Input.IsPointerDown && GameVariables.isTileEnterable)
-            drag.Begin(tile, new Vector2(tile.x, tile.y));
-    }
-
-    /// <summary>Ends a drag, if there is one, and scores the word that it spells.</summary>
-    public void OnSelectingFinished() => drag.CleanSelected();
-
-    // Not by the events of the tiles: a drag goes on beside its line, beside the board and outside the window.
-    protected override void OnFrame()
-    {
-        if (!GameManager.IsPlaying) earlyDrag = null;
-        if (!IsSelecting && earlyDrag is null || Item.GetAbove<Canvas>() is not { } canvas) return;
-        var input = Stage.Current.Input;
-        var place = frameRectTransform.ToLocal(canvas.ScreenToWorld(input.TouchPosition));
-        var pointer = ToTiles(new Vector2(place.X, place.Y));
-        earlyDrag?.Follow(pointer, input.IsPointerDown);
-        if (drag.Follow(pointer)) DragMoved?.Invoke();
-        if (!input.IsPointerDown) drag.CleanSelected();
-    }
-
-    // Whole numbers are the middles of tiles.
-    private static Vector2 ToTiles(Vector2 place) => new Vector2(place.X, -place.Y) / Tile.Side - new Vector2(0.5f);
-
-    private void TakeUpEarlyDrag()
-    {
-        var early = earlyDrag;
-        earlyDrag = null;
-        early?.CatchUp(drag);
     }
 
     private void Paint()

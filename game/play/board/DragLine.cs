@@ -12,6 +12,13 @@ public readonly record struct DragLine(int X, int Y, int Steps)
     private static readonly (int X, int Y)[] directions =
         [(1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0), (-1, -1), (0, -1), (1, -1)];
 
+    /// <summary>The line from one tile to another in its row, its column or on one of its diagonals.</summary>
+    public static DragLine Between(Tile first, Tile last)
+    {
+        var (x, y) = (last.x - first.x, last.y - first.y);
+        return new DragLine(Math.Sign(x), Math.Sign(y), Math.Max(Math.Abs(x), Math.Abs(y)));
+    }
+
     /// <summary>
     /// The line that the player means, with the pointer so many tiles away from the middle of the first one.
     /// </summary>

@@ -19,11 +19,10 @@ internal sealed class EarlyDrag(Tile first, Vector2 pressed)
         if (!isReleased) (way, isReleased) = (pointer - pressed, !isDown);
     }
 
-    public void CatchUp(WordDrag drag)
+    public void CatchUp(BoardGrid board)
     {
         if (isReleased && way.Length() < ShortestWay) return;
-        drag.Begin(first, pressed);
-        drag.Follow(pressed + way);
-        if (isReleased) drag.CleanSelected();
+        board.BeginDrag(first, pressed);
+        board.FollowDrag(pressed + way, isDown: !isReleased);
     }
 }

@@ -10,12 +10,6 @@ public sealed class FoundWordsIndicator : FrameBehaviour
     /// <summary>Holds what fills the loops, below all ropes.</summary>
     public SceneItem foundFills = null!;
 
-    /// <summary>Splashes where the last word of a board ends.</summary>
-    public Particles foundWordEndParticles = null!;
-
-    /// <summary>Sprays along a word that the player has found.</summary>
-    public Particles particleRect = null!;
-
     private readonly List<Indicator> currentIndicators = [];
     private int rows;
 
@@ -24,16 +18,15 @@ public sealed class FoundWordsIndicator : FrameBehaviour
     {
         if (!GameManager.IsPlaying) return;
         var loop = Blueprints.Clone(WSResourcesManager.indicatorBlueprint, Item).Get<Indicator>()!;
-        loop.Initialize(foundFills);
+        loop.Initialize(isCurrentWordIndicator: false);
         loop.SetColor(ColorOf(status));
-        loop.SetPosition(Tile.CentreOf(line[0].x, line[0].y - rows), Tile.CentreOf(line[^1].x, line[^1].y - rows));
+        loop.SetPosition([new(line[0].x, line[0].y - rows), new(line[^1].x, line[^1].y - rows)]);
         loop.Enable(true);
         loop.Close();
         currentIndicators.Add(loop);
         Core.Audio.Play("pen");
-        if (status != ScoredStatus.Player) return;
-        SetFoundWordParticles(line);
-        if (IsLastOfBoard) SplashAt(line[^1]);
+        (loop.playParticle, loop.particleBoost) = (status == ScoredStatus.Player, IsLastOfBoard);
+        loop.SetFoundWordParticles(line);
     }
 
     /// <summary>Recolours the newest loop, once it is clear who found the word first.</summary>
@@ -44,9 +37,6 @@ public sealed class FoundWordsIndicator : FrameBehaviour
 
     public void Clear()
     {
-        this.StopTweens();
-        foundWordEndParticles.Clear();
-        particleRect.Clear();
         foreach (var loop in currentIndicators)
             loop.Item.Destroy();
         currentIndicators.Clear();
@@ -73,26 +63,6 @@ public sealed class FoundWordsIndicator : FrameBehaviour
     }
 
     private static bool IsLastOfBoard => GameManager.Instance.currentScenario?.GetCurrentWordsToFindCount() == 1;
-
-    private void SetFoundWordParticles(Coordinates[] line)
-    {
-        var place = particleRect.Placement;
-        place.StopTweens();
-        place.AnchoredPosition = Tile.CentreOf(line[0].x, line[0].y);
-        particleRect.Play();
-        place.MoveAnchoredTo(Tile.CentreOf(line[^1].x, line[^1].y), particleRect.duration).Ease(Easing.Linear);
-    }
-
-    private void SplashAt(Coordinates cell)
-    {
-        const float LoopSeconds = 0.437f;
-        foundWordEndParticles.Placement.AnchoredPosition = Tile.CentreOf(cell.x, cell.y);
-        Motion.Number(0, 1, LoopSeconds, _ => { }).OwnedBy(this).InRealTime().Then(() =>
-        {
-            foundWordEndParticles.Play();
-            Core.Audio.Play("lastFireball");
-        });
-    }
 
     private static Color ColorOf(ScoredStatus status) => status == ScoredStatus.Player
         ? ColorsManager.playerBackground : ColorsManager.opponentBackground;

@@ -22,7 +22,7 @@ public sealed class GridCellCharacter : FrameBehaviour
     private bool isHighlighted, isEnlarged, isGlowing;
 
     // Two cards can turn it at the same time, each its own way.
-    private Tween? flipping, tilting, fading, dimming;
+    private Tween? flipping, tilting, fading, dimming, blinking;
     private Vector3 angles;
 
     /// <summary>The cell that the letter shows; null while it is free.</summary>
@@ -41,7 +41,13 @@ public sealed class GridCellCharacter : FrameBehaviour
 
     private static ColorsConfig Colors => ColorsManager.colorsConfig;
 
-    protected override void OnCreated() => labelPlace = characterLetter.Placement.AnchoredPosition;
+    /// <summary>Joins a pool as a free letter.</summary>
+    public void Initialize(GridCellCharactersManager manager)
+    {
+        labelPlace = characterLetter.Placement.AnchoredPosition;
+        if (Item.Parent != manager.Item) Item.SetParent(manager.Item);
+        Reset();
+    }
 
     /// <summary>Shows the next letter of a column. False when the column has all of its letters.</summary>
     public bool Refill(int columnIndex)
@@ -213,13 +219,15 @@ public sealed class GridCellCharacter : FrameBehaviour
         Placement.LocalScale = new Vector3(scale);
     }
 
-    /// <summary>Closes and opens the letter like a blinking eye.</summary>
-    public void Blink()
+    /// <summary>Closes and opens the letter like a blinking eye; false opens it from where it is.</summary>
+    public void Blink(bool enabled)
     {
         const float HalfSeconds = 0.15f;
         var label = characterLetter.Placement;
-        label.ScaleTo(new Vector3(1, 0, 1), HalfSeconds)
-            .Then(() => label.ScaleTo(1, HalfSeconds));
+        blinking?.Stop();
+        blinking = enabled
+            ? label.ScaleTo(new Vector3(1, 0, 1), HalfSeconds).Then(() => Blink(false))
+            : label.ScaleTo(1, HalfSeconds);
     }
 
     /// <summary>Turns the letter red for a moment.</summary>
@@ -227,7 +235,7 @@ public sealed class GridCellCharacter : FrameBehaviour
     {
         const float Seconds = 0.75f;
         characterLetter.ColorTo(Colors.redButton, Seconds)
-            .Then(() => characterLetter.ColorTo(RestingColor(Colors.boardFont), Seconds).After(Seconds));
+            .Then(() => characterLetter.ColorTo(RestingColor(Colors.boardFont), Seconds));
     }
 
     /// <summary>Shakes the letter from side to side, because the drag spelt no word.</summary>

@@ -21,7 +21,7 @@ public sealed class GridCellCharactersManager : FrameBehaviour
         {
             var letter = Blueprints.Clone(WSResourcesManager.gridCellCharacterBlueprint, Item)
                 .Get<GridCellCharacter>()!;
-            letter.Reset();
+            letter.Initialize(this);
             gridCellCharacters.Add(letter);
         }
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Trelvane;
 
 namespace Wordtug.Play;
 
@@ -20,16 +21,22 @@ public sealed class Indicator : FrameBehaviour
     /// <summary>The colour of a loop without a word.</summary>
     public Color wrongColor;
 
+    /// <summary>Whether its word gets spray, and the great splash on top of that.</summary>
+    public bool playParticle = true, particleBoost;
+
     private Vector2 from, to, end;
     private float slack = 1, size = Tile.Side;
 
     /// <summary>How many rows the loop has sunk since it was drawn.</summary>
     public int ttl { get; private set; }
 
+    private static BoardGrid Board => BoardGrid.Instance;
+
     /// <summary>Puts the loop's fill below all ropes, so that crossing words stay readable.</summary>
-    public void Initialize(SceneItem fills)
+    /// <param name="isCurrentWordIndicator">The loop of the drag, whose fill lies over those of found words.</param>
+    public void Initialize(bool isCurrentWordIndicator)
     {
-        fill.Item.SetParent(fills);
+        fill.Item.SetParent(isCurrentWordIndicator ? Board.indicatorParent : Board.foundWordsIndicator.foundFills);
         Enable(false);
     }
 
@@ -52,11 +59,37 @@ public sealed class Indicator : FrameBehaviour
 
     public void AddTTL() => ttl++;
 
-    /// <summary>Lays the loop around two letters and all between them, without animation.</summary>
-    public void SetPosition(Vector2 start, Vector2 end)
+    /// <summary>Lays the loop around a line of tiles, from its first to its last, without animation.</summary>
+    public void SetPosition(Coordinates[] line)
     {
-        (from, to, this.end) = (start, end, end);
+        from = CentreOf(line[0]);
+        SetIndicatorAngle(CentreOf(line[^1]));
+    }
+
+    /// <summary>Swings the loop's end to a place at once.</summary>
+    public void SetIndicatorAngle(Vector2 endPosition)
+    {
+        to = end = endPosition;
         Shape();
+    }
+
+    /// <summary>Sprays along the tiles of a found word, and splashes at their end, as far as the loop asks.</summary>
+    public void SetFoundWordParticles(Coordinates[] line)
+    {
+        const float SplashDelay = 0.437f;
+        if (!playParticle) return;
+        var (spray, splash) = (Board.particleRect, Board.foundWordEndParticles);
+        spray.Placement.StopTweens();
+        spray.Placement.AnchoredPosition = CentreOf(line[0]);
+        spray.Play();
+        spray.Placement.MoveAnchoredTo(CentreOf(line[^1]), spray.duration).Ease(Easing.Linear);
+        if (!particleBoost) return;
+        splash.Placement.AnchoredPosition = CentreOf(line[^1]);
+        new Sequence().Delay(SplashDelay).InRealTime().OwnedBy(this).Then(() =>
+        {
+            splash.Play();
+            Core.Audio.Play("lastFireball");
+        });
     }
 
     /// <summary>Stretches the loop's end to another letter.</summary>
@@ -68,7 +101,8 @@ public sealed class Indicator : FrameBehaviour
         Settle();
         SetColor(side);
         fill.Color = openColor;
-        SetPosition(letter, letter);
+        from = letter;
+        SetIndicatorAngle(letter);
         Enable(true);
         Motion.Number(0.75f, 1, 0.12f, Loosen).OwnedBy(this).Ease(Easing.OutBack);
     }
@@ -81,7 +115,7 @@ public sealed class Indicator : FrameBehaviour
     public void Reject()
     {
         const float ShakeSeconds = 0.3f, SlackenSeconds = 0.25f;
-        SetPosition(from, end);
+        SetIndicatorAngle(end);
         SetColor(wrongColor);
         ShakeHead(rope.Placement);
         ShakeHead(fill.Placement);
@@ -105,6 +139,8 @@ public sealed class Indicator : FrameBehaviour
     }
 
     protected override void OnDestroyed() => fill.Item.Destroy();
+
+    private static Vector2 CentreOf(Coordinates cell) => Tile.CentreOf(cell.x, cell.y);
 
     private void Settle()
     {

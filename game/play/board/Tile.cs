@@ -14,9 +14,10 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickab
     /// <summary>Lies over the usual face while the tile is selected.</summary>
     public Graphic selectedFace = null!;
 
-    public SceneItem touchHitbox = null!;
+    public SceneItem touchHitboxSceneItem = null!;
 
     private BoardGrid board = null!;
+    private bool isWidened;
 
     /// <summary>What a drag can do with a tile: it holds it, can begin on it, can go on to it, or neither.</summary>
     public enum Status { Selected = 0, TouchActive = 1, EnterActive = 2, Inactive = 3 }
@@ -40,7 +41,7 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickab
     public Coordinates coordinates => new(x, y);
 
     /// <summary>Where its letter stands, seen from the board's upper left corner.</summary>
-    public Vector2 Centre => CentreOf(x, y);
+    public Vector2 centerOfRectTransform => CentreOf(x, y);
 
     public static Vector2 CentreOf(float x, float y) => new((x + 0.5f) * Side, -(y + 0.485f) * Side);
 
@@ -49,10 +50,11 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickab
         (this.board, this.x, this.y) = (board, x, y);
         Placement.AnchoredPosition = new Vector2(x * Side, -y * Side);
         Widen(false);
-        Clear();
+        Reset();
     }
 
-    public void Clear()
+    /// <summary>Empties the tile and makes it ready for a press.</summary>
+    public void Reset()
     {
         currentCharacter = null;
         Deselect();
@@ -96,8 +98,17 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickab
     public void SetCurrentCharacterScored(ScoredStatus status, float delay)
     {
         currentCharacter?.isScored = true;
-        if (status == ScoredStatus.Player) currentCharacter?.SetHighlighted(delay);
+        SetHighlighted(status, delay);
     }
+
+    /// <summary>Lets the letter hop and light up after a delay, unless the word was not the player's.</summary>
+    public void SetHighlighted(ScoredStatus scoredStatus, float delay)
+    {
+        if (scoredStatus == ScoredStatus.Player) currentCharacter?.SetHighlighted(delay);
+    }
+
+    /// <summary>Shakes the letter, because the drag spelt no word.</summary>
+    public void PlayNoEffect() => currentCharacter?.PlayNoEffect();
 
     /// <summary>Drops the letter, unless it belongs to a word that was found.</summary>
     public void PlayEndGameEffectOnCurrentCharacter()
@@ -109,18 +120,19 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickab
     public void ShowWithDelay(float seconds) => currentCharacter?.PopIn(seconds);
 
     /// <summary>Takes the letter that comes next in this column.</summary>
-    public void RecycleMineralCharacter(GridCellCharactersManager letters, float translateTime)
+    public void RecycleMineralCharacter(float translateTime)
     {
-        currentCharacter = letters.GetFreeGridCellCharacter(x);
-        currentCharacter?.FallTo(Centre, translateTime);
+        currentCharacter = board.charactersManager.GetFreeGridCellCharacter(x);
+        currentCharacter?.FallTo(centerOfRectTransform, translateTime);
     }
 
     /// <summary>Takes the letter of the tile above.</summary>
     public void StealMineralCharacter(Tile tileBeingRobbed, float translateTime)
     {
+        if (!tileBeingRobbed.IsOccupied) return;
         currentCharacter = tileBeingRobbed.currentCharacter;
         tileBeingRobbed.currentCharacter = null;
-        currentCharacter?.FallTo(Centre, translateTime);
+        currentCharacter?.FallTo(centerOfRectTransform, translateTime);
     }
 
     /// <summary>Drops its letter out of the board; one that leaves the lowest row splashes.</summary>
@@ -136,8 +148,11 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickab
     public void DisplayLetter(GridCellCharacter character)
     {
         currentCharacter = character;
-        character.FallTo(Centre, 0);
+        character.FallTo(centerOfRectTransform, 0);
     }
+
+    /// <summary>Whether the other tile has the same place.</summary>
+    public bool Equals(Tile? tile) => tile is not null && (x, y) == (tile.x, tile.y);
 
     /// <summary>Whether the other tile touches this one, at a side or at a corner.</summary>
     public bool IsNeighbour(Tile tile) => Math.Abs(x - tile.x) <= 1 && Math.Abs(y - tile.y) <= 1;
@@ -146,16 +161,17 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickab
     internal void Widen(bool isWide)
     {
         const float Margin = 0.4f * Side;
-        touchHitbox.Placement.Fill(isWide ? -Margin : 0);
+        if (isWide != isWidened) touchHitboxSceneItem.Placement.Fill(isWide ? -Margin : 0);
+        isWidened = isWide;
         if (isWide) Item.SiblingIndex = int.MaxValue;
     }
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        if (pointer.Button == 0 && currentStatus == Status.TouchActive) board.OnTileTapped(this, pointer);
+        if (pointer.Button == 0 && currentStatus == Status.TouchActive) board.Press(this, pointer);
     }
 
-    public void OnPointerEnter(PointerEvent pointer) => board.OnTileEntered(this);
+    public void OnPointerEnter(PointerEvent pointer) => board.SlideOnto(this);
 
     private void ChangeIfUnselected(Status next)
     {

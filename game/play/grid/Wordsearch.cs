@@ -1,3 +1,5 @@
+using Wordtug.Progression;
+
 namespace Wordtug.Play;
 
 /// <summary>
@@ -9,28 +11,35 @@ public sealed class Wordsearch
     private const int PatientAttempts = 200;
     private const int TriesPerWord = 100;
 
-    /// <summary>Makes a board of that size with as many of the words as have room.</summary>
-    public Wordsearch(WordsearchSetup setup, int size, int numberOfWords)
+    // The category or theme that the words are drawn from; none for all words.
+    private readonly string? wordsTheme;
+
+    /// <summary>An empty board, with a list for so many words.</summary>
+    public Wordsearch(int size, int numberOfWords)
     {
-        wordsearchSetup = setup;
         gridSize = WordsearchUtil.CapGridSize(size);
         cells = new GridCell?[gridSize, gridSize];
+        wordsToFind = [.. Enumerable.Repeat("", numberOfWords)];
+    }
+
+    /// <summary>Makes a level's board. If not all its words have room, the level asks for fewer from now on.</summary>
+    public Wordsearch(Level level) : this(level.wordsearchSetup, level.GridSize, level.NumberOfWords) =>
+        level.numberOfWords -= level.NumberOfWords - wordsToFind.Length;
+
+    /// <summary>Makes a board of that size with as many of the words as have room.</summary>
+    public Wordsearch(WordsearchSetup setup, int size, int numberOfWords) : this(size, 0)
+    {
+        wordsearchSetup = setup;
         var filter = new WordFilter(setup.ScopeID, setup.wordsScope == WordsScope.Category, setup.forward,
             setup.backward, setup.minWordsDifficulty, setup.maxWordsDifficulty).OrAllWords();
-        var placer = new WordPlacer(setup, filter, filter with { MinDifficulty = 1, MaxDifficulty = 5 }, gridSize);
-        for (var attempt = 0; attempt < Attempts; attempt++)
-        {
-            if (TryFill(placer, numberOfWords)) return;
-            if (attempt >= PatientAttempts && numberOfWords > 1) numberOfWords--;
-        }
-        EngineLog.Error("YOU PROBABLY HAVE SET TOO MANY WORDS FOR A GRID SIZE OR THERE ARE TO LITTLE WORDS IN DATABASE "
-            + "FOR SUCH SETTING, CHECK YOUR SETTING AND REPORT IT IF YOU THINK THAT SETTING IS PROPER "
-            + "AND YOU GET THIS ERROR");
+        wordsTheme = filter.Scope;
+        Fill(PlacerFor(setup, filter), numberOfWords);
+        wordsToFind = [.. wordsToFindList.Select(word => word.word)];
     }
 
     public int gridSize { get; }
 
-    public WordsearchSetup wordsearchSetup { get; }
+    public WordsearchSetup wordsearchSetup { get; } = new();
 
     /// <summary>The letters of the words by column and row.</summary>
     public GridCell?[,] cells { get; private set; }
@@ -41,7 +50,7 @@ public sealed class Wordsearch
     /// <summary>The cells of each word's line, from the line's start.</summary>
     public Dictionary<string, Coordinates[]> coordinatesDictionary { get; } = [];
 
-    public string[] wordsToFind => field ??= [.. wordsToFindList.Select(word => word.word)];
+    public string[] wordsToFind { get; init; }
 
     public string? GetWord(int index) => index < wordsToFind.Length ? wordsToFind[index] : null;
 
@@ -53,6 +62,43 @@ public sealed class Wordsearch
 
     public string GetCategoryName() => wordsearchSetup.ScopeName;
 
+    /// <summary>Hides one more word on the board; the empty word when none finds room.</summary>
+    public WordInfo PlaceWord(bool allowHorizontal, bool allowVertical, bool allowDiagonal, bool allowForwards,
+        bool allowBackwards, bool isScopeCategory, int minWordDifficulty, int maxWordDifficulty) =>
+        PlaceWord(PlacerFor(Allowing(allowHorizontal, allowVertical, allowDiagonal), new WordFilter(
+            wordsTheme, isScopeCategory, allowForwards, allowBackwards, minWordDifficulty, maxWordDifficulty)));
+
+    /// <summary>Writes a word along a random line of a grid, or of a new one, and tells the word how it lies.</summary>
+    public GridCell?[,] SetWordInSingleWordsearch(
+        GridCell?[,]? grid, ref WordInfo word, bool allowHorizontal, bool allowVertical, bool allowDiagonal)
+    {
+        grid ??= new GridCell?[gridSize, gridSize];
+        var line = WordPlacer.DrawLine(word, Allowing(allowHorizontal, allowVertical, allowDiagonal), gridSize);
+        word = word with { setting = WordsearchUtil.GetWordSetting(line) };
+        for (var i = 0; i < line.Length; i++)
+            grid[line[i].x, line[i].y] = new GridCell(word.LetterAt(i), isFiller: false);
+        return grid;
+    }
+
+    private static WordsearchSetup Allowing(bool horizontal, bool vertical, bool diagonal) =>
+        new() { horizontal = horizontal, vertical = vertical, diagonal = diagonal };
+
+    // A word that has to fit the letters of others may be of any difficulty.
+    private WordPlacer PlacerFor(WordsearchSetup directions, WordFilter filter) =>
+        new(directions, filter, filter with { MinDifficulty = 1, MaxDifficulty = 5 }, gridSize);
+
+    private void Fill(WordPlacer placer, int numberOfWords)
+    {
+        for (var attempt = 0; attempt < Attempts; attempt++)
+        {
+            if (TryFill(placer, numberOfWords)) return;
+            if (attempt >= PatientAttempts && numberOfWords > 1) numberOfWords--;
+        }
+        EngineLog.Error("YOU PROBABLY HAVE SET TOO MANY WORDS FOR A GRID SIZE OR THERE ARE TO LITTLE WORDS IN DATABASE "
+            + "FOR SUCH SETTING, CHECK YOUR SETTING AND REPORT IT IF YOU THINK THAT SETTING IS PROPER "
+            + "AND YOU GET THIS ERROR");
+    }
+
     private bool TryFill(WordPlacer placer, int numberOfWords)
     {
         cells = new GridCell?[gridSize, gridSize];
@@ -63,7 +109,6 @@ public sealed class Wordsearch
         return true;
     }
 
-    // The empty word when none finds room.
     private WordInfo PlaceWord(WordPlacer placer)
     {
         for (var i = 0; i < TriesPerWord; i++)

@@ -10,21 +10,18 @@ public static class WordsearchGenerator
     /// <summary>
     /// The board of a level. A level that asks for more words than have room asks for fewer from now on.
     /// </summary>
-    public static Wordsearch GenerateWordsearch(Level level)
-    {
-        var asked = level.NumberOfWords;
-        var board = GenerateWordsearch(level.wordsearchSetup, level.GridSize, asked);
-        level.numberOfWords -= asked - board.wordsToFind.Length;
-        return board;
-    }
+    public static Wordsearch GenerateWordsearch(Level level) => BestLike(new Wordsearch(level));
 
-    /// <summary>Makes several boards and returns the one whose words lie in the most different directions.</summary>
-    public static Wordsearch GenerateWordsearch(WordsearchSetup setup, int size, int numberOfWords)
+    public static Wordsearch GenerateWordsearch(WordsearchSetup setup, int size, int numberOfWords) =>
+        BestLike(new Wordsearch(setup, size, numberOfWords));
+
+    // Of several such boards, the one whose words lie in the most different directions.
+    private static Wordsearch BestLike(Wordsearch first)
     {
-        var best = new Wordsearch(setup, size, numberOfWords);
+        var best = first;
         for (var i = 1; i < GENERATED_WORDSEARCHES_NUMBER; i++)
         {
-            var other = new Wordsearch(setup, size, best.wordsToFind.Length);
+            var other = new Wordsearch(first.wordsearchSetup, first.gridSize, best.wordsToFind.Length);
             if (other.wordsToFind.Length == best.wordsToFind.Length && VarietyOf(other) > VarietyOf(best)) best = other;
         }
         return best;

@@ -58,7 +58,8 @@ public sealed class WordsearchSetup
     {
         WordsScope.Category => WordsBaseManager.GetCategoryName(ScopeID ?? "") ?? "",
         WordsScope.Theme => Core.Localization.GetString(scopeID ?? "All"),
-        _ => Core.Localization.GetString("All"),
+        WordsScope.All => Core.Localization.GetString("All"),
+        _ => "",
     };
 
     // A language without that category plays another one, always the same.

@@ -29,10 +29,14 @@ public static partial class WordsearchUtil
     public static void ShowExitGamePopup()
     {
         var message = Preferences.Fault == SaveFault.None ? "ExitMessage" : "ExitUnsavedMessage";
-        AskToLeave(message, "Yes", "CancelText", isLeaving =>
-        {
-            if (isLeaving) AppEvents.RequestQuit();
-        });
+        Ask("ExitTitle", message, "Yes", "CancelText", DialogPressed);
+    }
+
+    /// <summary>Takes the answer to the question whether to quit: the first button does.</summary>
+    public static void DialogPressed(int index)
+    {
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        if (index == 0) AppEvents.RequestQuit();
     }
 
     /// <summary>Asks whether to leave, unless another dialog is open.</summary>
@@ -42,7 +46,14 @@ public static partial class WordsearchUtil
     /// <summary>
     /// Asks whether to give something up, unless another dialog is open. Hidden unanswered, it is answered with no.
     /// </summary>
-    public static bool AskBeforeLoss(string title, string message, string yes, string no, Action<bool> answered)
+    public static bool AskBeforeLoss(string title, string message, string yes, string no, Action<bool> answered) =>
+        Ask(title, message, yes, no, button =>
+        {
+            Core.Audio.PredefinedSounds.ButtonClick.Play();
+            answered(button == 0);
+        });
+
+    private static bool Ask(string title, string message, string yes, string no, Action<int> pressed)
     {
         if (Core.UI.PredefinedWindows.MessageDialog is not { IsVisible: false, IsInTransition: false } dialog)
             return false;
@@ -54,11 +65,7 @@ public static partial class WordsearchUtil
             warnsOfFirstButton = true,
             buttonToPressWhenHiding = 1,
         };
-        dialog.Show(question, button =>
-        {
-            Core.Audio.PredefinedSounds.ButtonClick.Play();
-            answered(button == 0);
-        });
+        dialog.Show(question, pressed);
         return true;
     }
 }

@@ -47,20 +47,19 @@ public static partial class WordsearchUtil
     /// <summary>A direction that is allowed; long words are less often slanted.</summary>
     public static WordSetting GetRandomWordSetting(int length, bool horizontal, bool vertical, bool diagonal)
     {
-        Span<WordSetting> allowed = stackalloc WordSetting[4];
-        var count = 0;
-        if (horizontal) allowed[count++] = WordSetting.Horizontal;
-        if (vertical) allowed[count++] = WordSetting.Vertical;
-        if (diagonal) (allowed[count++], allowed[count++]) = (WordSetting.DiagonalFalling, WordSetting.DiagonalRaising);
-        if (count == 0)
+        if (!diagonal && horizontal != vertical) return horizontal ? WordSetting.Horizontal : WordSetting.Vertical;
+        if (!diagonal && horizontal) return (WordSetting)Dice.Range(0, 2);
+        if (!diagonal)
         {
             EngineLog.Error("Word setting conditions could not be fullfilled - POSSIBLE BUG or error in LevelsConfig");
-            return WordSetting.Horizontal;
+            return DrawSetting(length);
         }
-        var setting = allowed[Dice.Range(0, count)];
-        if (length > LongWord && IsSlanted(setting)) setting = allowed[Dice.Range(0, count)];
-        if (length >= LongWord && IsSlanted(setting)) setting = allowed[Dice.Range(0, count)];
-        return setting;
+        if (!horizontal && !vertical) return (WordSetting)Dice.Range(2, 4);
+        while (true)
+        {
+            var setting = DrawSetting(length);
+            if (IsSlanted(setting) || (setting == WordSetting.Horizontal ? horizontal : vertical)) return setting;
+        }
     }
 
     /// <summary>Where a line can begin. Short words never end on the last column or row.</summary>
@@ -74,6 +73,14 @@ public static partial class WordsearchUtil
             WordSetting.DiagonalFalling => new(Dice.Range(0, free), Dice.Range(0, free)),
             _ => new(Dice.Range(0, free), Dice.Range(length - 1, size)),
         };
+    }
+
+    private static WordSetting DrawSetting(int length)
+    {
+        var setting = (WordSetting)Dice.Range(0, 4);
+        if (length > LongWord && IsSlanted(setting)) setting = (WordSetting)Dice.Range(0, 4);
+        if (length >= LongWord && IsSlanted(setting)) setting = (WordSetting)Dice.Range(0, 4);
+        return setting;
     }
 
     private static bool IsSlanted(WordSetting setting) => setting >= WordSetting.DiagonalFalling;

@@ -14,11 +14,11 @@ public sealed class Classic : Scenario<ClassicArgs>
         var words = board.wordsToFind.Length;
         var (third, others) = (node.level.TimeForThreeStar * words, node.level.TimeForTwoStar * words);
         StarLevel = new StarLevel(node, new StarCountdown(third, others, others), GameResults);
-        Verifier.InitializeVerifier(board.wordsToFind, GameFinished);
+        Verifier.InitializeVerifier(board, GameFinished);
         FillQueues(board);
     }
 
-    public override WordsVerifier Verifier { get; } = new();
+    public override WordsearchWordsVerifier Verifier { get; } = new();
 
     public override StarLevel StarLevel { get; }
 

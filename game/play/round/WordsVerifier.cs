@@ -3,24 +3,32 @@ namespace Wordtug.Play;
 /// <summary>Knows the words that are still to be found, and recognises them in what the player picked.</summary>
 public class WordsVerifier
 {
-    private IReadOnlyList<string> words = [];
     private List<string> wordsToFindRemaining = [];
-    private Action? allWordsFound;
+    private Action? allWordsFoundAction;
+
+    /// <summary>The board whose words are to be found; none in an endless round.</summary>
+    public Wordsearch? currentWordsearch { get; private set; }
 
     /// <summary>All words of the round, found or not.</summary>
-    public virtual IReadOnlyList<string> Words => words;
+    public virtual IReadOnlyList<string> Words => currentWordsearch?.wordsToFind ?? [];
 
     public virtual IReadOnlyList<string> WordsToFindRemaining => wordsToFindRemaining;
 
     /// <summary>Gives it the words of a board, and what to do when the last one is found.</summary>
-    public void InitializeVerifier(IReadOnlyList<string> hidden, Action allFound) =>
-        (words, wordsToFindRemaining, allWordsFound) = (hidden, [.. hidden], allFound);
+    public void InitializeVerifier(Wordsearch wordsearch, Action allFound) =>
+        (currentWordsearch, wordsToFindRemaining, allWordsFoundAction) =
+            (wordsearch, [.. wordsearch.wordsToFind], allFound);
 
     /// <summary>A word by its place among all of the round; none beyond the last one.</summary>
     public string? GetWord(int wordID) => wordID >= 0 && wordID < Words.Count ? Words[wordID] : null;
 
     /// <summary>The index of a word among all of the round; -1 when the round has no such word.</summary>
     public int GetWordID(string word) => Words.ToList().IndexOf(word);
+
+    public bool IsCurrentWordCorrect(SelectedTiles selection) => IsCurrentWordCorrect(selection.Letters);
+
+    public void EliminateCurrentWord(SelectedTiles selection) =>
+        EliminateCurrentWord(selection.Letters, selection.GetCoordinates());
 
     /// <summary>Whether the letters, in the order of the drag, spell a word to find from either end.</summary>
     public virtual bool IsCurrentWordCorrect(ReadOnlySpan<char> picked) => FindPicked(picked) is not null;
@@ -38,7 +46,7 @@ public class WordsVerifier
         if (wordsToFindRemaining.Remove(foundWord) && wordsToFindRemaining.Count == 0) OnAllWordsFound();
     }
 
-    public void OnAllWordsFound() => allWordsFound?.Invoke();
+    public void OnAllWordsFound() => allWordsFoundAction?.Invoke();
 
     public virtual string? GetRandomUnfoundWord() =>
         wordsToFindRemaining is [] ? null : wordsToFindRemaining[Dice.Range(0, wordsToFindRemaining.Count)];

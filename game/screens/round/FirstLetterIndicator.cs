@@ -60,7 +60,8 @@ public sealed class FirstLetterIndicator : FrameBehaviour
         Look.FadeTo(0, LeaveSeconds).Then(() => Item.IsActive = false);
     }
 
-    private static Vector3 PlaceOf(Tile tile) => Board.frameRectTransform.ToWorld(new Vector3(tile.Centre, 0));
+    private static Vector3 PlaceOf(Tile tile) =>
+        Board.frameRectTransform.ToWorld(new Vector3(tile.centerOfRectTransform, 0));
 
     // The search keeps off the last row and the last column.
     private static Tile AnyTile() =>

@@ -115,8 +115,7 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         var round = new Classic(new ClassicArgs(Level));
         ShowLevel(round);
         hintsIndicator.SetHintsActive(true);
-        boardGrid.SetGrid(round.StarLevel.Level.GridSize);
-        boardGrid.FillGrid(() => { });
+        boardGrid.SetGrid(round.StarLevel.Level.GridSize, autoFill: true);
     }
 
     protected override void Initialize()

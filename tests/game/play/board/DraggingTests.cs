@@ -140,6 +140,40 @@ public sealed class DraggingTests
         Assert.That(board.WordsFound, Is.EqualTo(1));
     }
 
+    [Test]
+    public void A_drag_that_has_ended_gives_the_neighbours_of_a_word_back()
+    {
+        board.Grid.MakeWordSearchedForEasierToSelect([new(4, 3), new(5, 3), new(6, 3)]);
+        board.Press(3.3f, 3.2f);
+        board.Release(3.3f, 3.2f);
+        board.Press(3.3f, 3.2f);
+        Assert.That(board.Grid.tiles[3, 3].currentStatus, Is.EqualTo(Tile.Status.Selected));
+    }
+
+    [Test]
+    public void A_drag_enters_only_tiles_on_the_lines_through_its_first_one()
+    {
+        board.Grid.OnTileTapped(2, 2);
+        board.Grid.OnTileEntered(5, 5);
+        board.Grid.OnTileEntered(3, 4);
+        Assert.That(Held(), Is.EqualTo(new[] { (2, 2), (3, 3), (4, 4), (5, 5) }));
+        board.Grid.OnTileEntered(4, 2);
+        Assert.That(Held(), Is.EqualTo(new[] { (2, 2), (3, 2), (4, 2) }));
+
+        IEnumerable<(int, int)> Held() =>
+            from Tile tile in board.Grid.tiles
+            where tile.currentStatus == Tile.Status.Selected
+            select (tile.x, tile.y);
+    }
+
+    [Test]
+    public void The_mask_of_the_tray_can_be_lifted([Values] bool isPlumping)
+    {
+        board.Grid.ParentMasks(!isPlumping);
+        board.Grid.ParentMasks(isPlumping);
+        Assert.That(board.Grid.currentWordIndicator.Item.GetAbove<Mask>()!.IsOn, Is.Not.EqualTo(isPlumping));
+    }
+
     // A mirror is a half turn about the upright axis, a tilt one in the plane.
     [Test]
     public void A_mirrored_board_takes_drags_where_its_letters_are_seen()

@@ -87,7 +87,7 @@ internal sealed class TestBoard : IDisposable
         public Rules(SelectingMode mode, string[] rows, string[] words) : base(new Letters(rows))
         {
             (this.mode, Verifier) = (mode, new WordsVerifier());
-            Verifier.InitializeVerifier(words, () => Finish());
+            Verifier.InitializeVerifier(new Wordsearch(0, 0) { wordsToFind = words }, () => Finish());
         }
 
         public bool HasBegun { get; private set; }
@@ -102,7 +102,7 @@ internal sealed class TestBoard : IDisposable
                 cells[i % size, i / size] = new GridCell(Args.Rows[i / size][i % size].ToString(), isFiller: false);
             FillQueues(cells);
             for (var y = Args.Rows.Length - size - 1; y >= 0; y--) AppendRow(cells, y);
-            BoardGrid.Instance.SetGrid(size, mode);
+            BoardGrid.Instance.SetGrid(size, autoFill: false, mode);
             BoardGrid.Instance.FillGrid(() => HasBegun = true);
         }
 

@@ -46,7 +46,7 @@ public sealed class TimeChallengeTests
         GameManager.Instance.WordFoundByPlayer(Round.CurrentWord.word);
         var results = Round.GameResults;
         Assert.That((results.wordsFound, results.stars, results.coinsReceived), Is.EqualTo((4, 2, 30 + 50)));
-        game.RunUntil(() => BoardGrid.Instance.foundWordsIndicator.foundWordEndParticles.Count > 0, seconds: 1);
+        game.RunUntil(() => BoardGrid.Instance.foundWordEndParticles.Count > 0, seconds: 1);
         game.RunUntil(() => game.Shows("Well hauled!"));
     }
 

@@ -62,6 +62,22 @@ public sealed class WordsearchTests
         Assert.That(board.coordinatesDictionary.Keys, Is.EquivalentTo(board.wordsToFind));
     }
 
+    [Test]
+    public void An_empty_board_takes_words_one_by_one_until_none_is_left()
+    {
+        TestWords.Load("BREAD");
+        var board = new Wordsearch(5, 1);
+        var word = PlaceBackwardsInAColumn();
+        Assert.That((word.word, word.setting), Is.EqualTo(("BREAD", WordSetting.Vertical)));
+        Assert.That(LettersOf(board.cells), Is.EqualTo("DAERB"));
+        Assert.That(PlaceBackwardsInAColumn().IsEmpty);
+        var alone = board.SetWordInSingleWordsearch(null, ref word, true, false, false);
+        Assert.That((LettersOf(alone), word.setting), Is.EqualTo(("DAERB", WordSetting.Horizontal)));
+
+        WordInfo PlaceBackwardsInAColumn() => board.PlaceWord(false, true, false, false, true, false, 1, 5);
+        static string LettersOf(GridCell?[,] cells) => string.Concat(cells.OfType<GridCell>().Select(c => c.letter));
+    }
+
     // Scored as soon as it is spelled, the short word would end every drag across the long one.
     [TestCase("CAR", "CARPET")]
     [TestCase("PET", "CARPET")]

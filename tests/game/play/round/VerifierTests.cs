@@ -43,8 +43,8 @@ public sealed class VerifierTests
 
     private static WordsVerifier CatAndBird(Action allFound)
     {
-        var verifier = new WordsVerifier();
-        verifier.InitializeVerifier(["CAT", "BIRD"], allFound);
+        var verifier = new WordsearchWordsVerifier();
+        verifier.InitializeVerifier(new Wordsearch(4, 0) { wordsToFind = ["CAT", "BIRD"] }, allFound);
         return verifier;
     }
 }

@@ -11,6 +11,8 @@ public sealed class LettersTests
         using var board = new TestBoard("XYZ ABC DEF GHI JKL");
         Assert.That(board.Rows, Is.EqualTo("DEF GHI JKL"));
         board.Grid.tiles[1, 2].Release();
+        Assert.That(board.Grid.gridSupplier.SupplyOneWave(), Is.False, "it waits for a whole row");
+        board.Grid.gridSupplier.isSupplyIndependent = true;
         var isSupplied = false;
         board.Grid.gridSupplier.SupplyBoard(isStart: false, () => isSupplied = true);
         board.Run(0.1);
@@ -21,7 +23,7 @@ public sealed class LettersTests
 
         foreach (var tile in board.Grid.tiles)
             if (tile.y > 0) tile.Release();
-        board.Grid.gridSupplier.SupplyBoard(isStart: false, () => { });
+        board.Grid.gridSupplier.SupplyBoard(isStart: false);
         board.Run(1);
         Assert.That(board.Rows, Is.EqualTo("X_Z AYC DBF"));
     }
@@ -56,6 +58,24 @@ public sealed class LettersTests
         board.Run(1);
         Assert.That(letters[1].Placement.LocalScale, Is.EqualTo(Vector3.One));
         Assert.That(letters[1].Placement.LocalAngles.Z, Is.EqualTo(30).Within(0.01));
+    }
+
+    [Test]
+    public void A_blink_can_be_taken_back_and_a_blush_lasts_a_second_and_a_half()
+    {
+        using var board = new TestBoard("AB CD");
+        var letter = board.Grid.tiles[0, 0].currentCharacter!;
+        var (label, ink) = (letter.characterLetter, letter.characterLetter.Color);
+        letter.ColorBlink();
+        letter.Blink(true);
+        board.Run(0.05);
+        var opening = label.Placement.LocalScale.Y;
+        letter.Blink(false);
+        board.Run(0.1);
+        Assert.That(label.Placement.LocalScale.Y, Is.GreaterThan(opening));
+        Assert.That($"{label.Color}", Is.Not.EqualTo($"{ink}"));
+        board.Run(1.6);
+        Assert.That($"{label.Color}", Is.EqualTo($"{ink}"));
     }
 
     [Test]

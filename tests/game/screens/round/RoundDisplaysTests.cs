@@ -101,16 +101,6 @@ public sealed class RoundDisplaysTests
     }
 
     [Test]
-    public void A_selection_ends_at_the_tile_that_it_has_reached()
-    {
-        game.PlayLevel("Tutorial-Level2");
-        var (tiles, selection) = (BoardGrid.Instance.tiles, new WordsearchSelectedTiles());
-        selection.SetFirstSelected(tiles[0, 0]);
-        selection.TryStepTowards(new(1, 0), tiles);
-        Assert.That(tiles.Cast<Tile>().Where(selection.IsLastSelected), Is.EqualTo(new[] { tiles[1, 0] }));
-    }
-
-    [Test]
     public void A_dot_loses_its_padlock()
     {
         var dots = Core.UI.GetOrLoadWindow<FramesHud>()!;
