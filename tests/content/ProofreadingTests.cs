@@ -141,6 +141,62 @@ public sealed class ProofreadingTests(string language)
     }
 
     [Test]
+    public void What_only_testers_and_gates_show_of_a_level()
+    {
+        var window = proofs.Open<LevelInfoWindow>("Windows/LevelInfoWindow");
+        window.levelJump.IsActive = true;
+        proofs.Read();
+        var node = StoryPathConfig.Instance.nodes.Last(
+            one => one.level.isFinalBoss && SagaTweaker.config.GetLockedWorld(one.worldID) is not null);
+        window.SetLevelInfo(node.identifier, LevelInfoWindow.State.Intro);
+        var boss = window.bossParent;
+        boss.starsCounter.Item.IsActive = true;
+        boss.starsCounter.UpdateCounter(node.worldID);
+        boss.OfferUnlocking(node);
+        Assert.That(boss.bossUnlockButton.IsActive);
+        proofs.Read(["NoCardsOnDeck", "NoCardsYet"], key => boss.emptyDeckInformation.SetText(key));
+    }
+
+    [Test]
+    public void The_signs_of_who_won()
+    {
+        proofs.Open<ResultWindow>("Windows/ResultWindow").SetGameOverResult();
+        proofs.Read();
+        var sign = proofs.Open<DuelResult>("Duel/Result").sign;
+        proofs.Read(Enum.GetValues<Winner>(), sign.ShowResultFrame);
+    }
+
+    [Test]
+    public void All_that_a_round_says_only_now_and_then()
+    {
+        var window = proofs.Open<GameWindow>("Windows/GameWindow");
+        Action[] texts =
+        [
+            window.PlayVerificationEffect,
+            () => window.PlayVerifiedScore(PlayerStatus.Player, 10.88f),
+            () => window.PlayVerifiedScore(PlayerStatus.Opponent, 10.88f),
+            () => window.PlayCustomTextEffect(Core.Locale.GetString("BribeFailed"), Color.White, Color.Black, 1),
+        ];
+        proofs.Read(texts, say =>
+        {
+            say();
+            window.pointsGained.StopTweens();   // or it would be gone before it is read
+            window.pointsGained.Alpha = 1;
+        });
+        window.ResetPointsGainedEffect();
+        window.wordList.InitializeWordList("WWWWWWWW", "", "");
+        window.wordList.SetSingleWordTime(88);
+        proofs.Read();
+        window.wordList.SetMode(WordList.ListMode.SingleWord);
+        window.starsIndicator.Item.IsActive = window.wordsCounterBkg.Item.IsActive = false;
+        window.highScoreIndicator.Item.IsActive = true;
+        window.highScoreIndicator.ResetHighScore(pointsForWord: 880);
+        window.highScoreIndicator.SetNewHighScore();
+        window.scoreLabel.SetScore(123_450);
+        proofs.Read();
+    }
+
+    [Test]
     public void Every_tab_when_it_is_chosen()
     {
         var menu = proofs.Open<MainHud>("Windows/MainHud");
@@ -237,7 +293,7 @@ public sealed class ProofreadingTests(string language)
         proofs.Read([0, 12_340, 98_000, 123_450], score =>
         {
             result.Prepare(score, bestScore: 98_760, bonus: 1_250);
-            result.Finish();
+            result.Finish(score, isRecord: score > 98_760);
         });
     }
 

@@ -38,6 +38,8 @@ public sealed class DuelTug : FrameBehaviour
 
     private Tween? sailing, rocking;
 
+    public float Place => boat.AnchoredPosition.X + BowToMiddle;
+
     /// <summary>Puts a captain at the helm and on a name board. A rival's tug is coral and faces left.</summary>
     public void Man(Duelist duelist, Label nameBoard, bool isRival)
     {

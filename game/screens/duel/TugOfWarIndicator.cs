@@ -26,12 +26,17 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
     public Placement regatta = null!;
 
     private Routine? shove;
+    private float playerIndicatorStartPosition, opponentIndicatorStartPosition;
 
     /// <summary>The score that the bar shows, or is on its way to.</summary>
     public int currentIndicatorPositionIndex { get; private set; }
 
     /// <summary>The score that wins.</summary>
     public static int length => TugOfWar.CurrentLength;
+
+    /// <summary>Remembers where both tugs lie; they sail in from beyond those places.</summary>
+    public void SetInitializedPosition() =>
+        (playerIndicatorStartPosition, opponentIndicatorStartPosition) = (playerTug.Place, opponentTug.Place);
 
     /// <summary>Shows the rope as it is; the tugs follow with <see cref="Reset"/>.</summary>
     public void Show()
@@ -50,8 +55,8 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
     /// <summary>Takes both tugs out of sight, and lays out the rope anew.</summary>
     public void InitializePosition()
     {
-        playerTug.Moor(-OutOfSight);
-        opponentTug.Moor(-OutOfSight);
+        playerTug.Moor(playerIndicatorStartPosition - OutOfSight);
+        opponentTug.Moor(opponentIndicatorStartPosition - OutOfSight);
         ResetBounds();
     }
 
@@ -64,13 +69,7 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
     }
 
     /// <summary>Lets both tugs sail in, to the score.</summary>
-    public void Reset()
-    {
-        const float Seconds = 1;
-        playerTug.Push(currentIndicatorPositionIndex * FloatRope.Step, Seconds);
-        opponentTug.Push(-currentIndicatorPositionIndex * FloatRope.Step, Seconds);
-        lane.SetBoundaryEffects(currentIndicatorPositionIndex, length);
-    }
+    public void Reset() => SailTo(currentIndicatorPositionIndex);
 
     public void SetPlayer(Duelist player) => playerTug.Man(player, playerLabel, isRival: false);
 
@@ -81,13 +80,25 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
         lane.floats[Math.Clamp(score + lane.floats.Count / 2, 0, lane.floats.Count - 1)].Placement.Position;
 
     /// <summary>Plays the shove of a point, from the shown score to a new one.</summary>
-    public void SetIndicator(int score, PlayerStatus pointWinner)
+    public void SetIndicator(int score, PlayerStatus pointWinner = PlayerStatus.None)
     {
         var last = currentIndicatorPositionIndex;
         currentIndicatorPositionIndex = Math.Clamp(score, -length, length);
-        StopRoutine(shove);
-        shove = StartRoutine(MoveIndicator(last, currentIndicatorPositionIndex, pointWinner));
+        MoveIndicator(last, currentIndicatorPositionIndex, pointWinner);
     }
+
+    /// <summary>Plays a shove from one score to another; without a winner both tugs just sail there.</summary>
+    public void MoveIndicator(int lastScore, int targetScore, PlayerStatus pointWinner)
+    {
+        StopRoutine(shove);
+        shove = StartRoutine(Shove(lastScore, targetScore, pointWinner));
+    }
+
+    /// <summary>Shows the shark's jaws to the side that is one word from losing at a score.</summary>
+    public void SetBoundaryEffects(int score) => lane.SetBoundaryEffects(score, length);
+
+    /// <summary>Slides the mark to a score, and colours the floats on both sides of it.</summary>
+    public void SetDropsEffects(int score) => lane.SetDropsEffects(score, DuelTug.PushSeconds);
 
     /// <summary>Closes the posts in on a rope that was shortened so many times.</summary>
     /// <param name="withDelay">Waits until the shove that brought it about is seen.</param>
@@ -107,6 +118,8 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
         opponentTug.Moor(0);
     }
 
+    protected override void OnCreated() => SetInitializedPosition();
+
     private static string SoundOf(PlayerStatus point, bool isLast) => point switch
     {
         PlayerStatus.NonePlayerTry or PlayerStatus.NoneOpponentTry => "Angel",
@@ -115,21 +128,21 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
         _ => "towHitNegative",
     };
 
-    private IEnumerator MoveIndicator(int last, int target, PlayerStatus point)
+    private IEnumerator Shove(int last, int target, PlayerStatus point)
     {
         const float avatarDash = 84, LastRunUp = 150;
         if (point == PlayerStatus.None)
         {
             Log.Info($"sets indicators on position: {GetSpacePosition(target)}");
-            Reset();
-            lane.SetDropsEffects(target, DuelTug.PushSeconds);
+            SailTo(target);
+            SetDropsEffects(target);
             yield break;
         }
         var isOwn = point is PlayerStatus.Player or PlayerStatus.NonePlayerTry;
         var (winner, loser, step) =
             isOwn ? (playerTug, opponentTug, FloatRope.Step) : (opponentTug, playerTug, -FloatRope.Step);
         var isLast = Math.Abs(target) == length;
-        if (length > lenghtTowToTurnOffDash || isLast)
+        if (length > lenghtTowToTurnOffDash)
         {
             winner.RunUp(last * step, isLast ? LastRunUp : avatarDash);
             yield return Wait.Seconds(DuelTug.RunUpSeconds);
@@ -137,8 +150,8 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
 
         Core.Audio.Play(SoundOf(point, isLast));
         Collide(last, target, isLast ? 1.3f : 1);
-        lane.SetDropsEffects(target, DuelTug.PushSeconds);
-        lane.SetBoundaryEffects(target, length);
+        SetDropsEffects(target);
+        SetBoundaryEffects(target);
         if (isLast) yield return ThrowOverboard(winner, loser);
         else if (target == last) winner.Recoil(last * step);   // off a guardian angel
         else
@@ -148,6 +161,14 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
             yield return Wait.Seconds(DuelTug.PushSeconds);
             winner.Cheer();
         }
+    }
+
+    private void SailTo(int score)
+    {
+        const float Seconds = 1;
+        playerTug.Push(score * FloatRope.Step, Seconds);
+        opponentTug.Push(-score * FloatRope.Step, Seconds);
+        SetBoundaryEffects(score);
     }
 
     private void Collide(int last, int target, float force)

@@ -34,6 +34,8 @@ internal sealed class RoundWindows : IDisposable
 
     private static LevelInfoWindow? LevelWindow => Core.UI.GetWindow<LevelInfoWindow>();
 
+    private static ResultWindow? Results => Core.UI.GetWindow<ResultWindow>();
+
     public void Dispose()
     {
         listening.EndAll();
@@ -60,9 +62,9 @@ internal sealed class RoundWindows : IDisposable
     {
         if (round is BettingEndless) EndDuel();
         else if (round.StarLevel is { Level.levelId: var levelID })
-            afterRound.After(Wait.RealSeconds(ResultDelay), () => ResultWindow.SetFinishedLevel(levelID));
+            afterRound.After(Wait.RealSeconds(ResultDelay), () => Results?.SetFinishedLevel(levelID));
         else if (round is BossFightEndless { Level.levelId: var bossID })
-            afterRound.After(Wait.RealSeconds(BossResultDelay), () => ResultWindow.SetFinishedLevel(bossID));
+            afterRound.After(Wait.RealSeconds(BossResultDelay), () => Results?.SetFinishedLevel(bossID));
     }
 
     private void ShowLoss(IScenario round)
@@ -89,7 +91,7 @@ internal sealed class RoundWindows : IDisposable
     private void EndEndless()
     {
         afterRound.After(Wait.RealSeconds(ResultDelay), () =>
-            Core.UI.GetWindow<ResultWindow>()?.SetEndlessBettingResult(null, GameVariables.CurrentScore, bonus: 0));
+            Results?.SetEndlessBettingResult(null, GameVariables.CurrentScore, bonus: 0));
         afterRound.After(Wait.RealSeconds(GameOverDelay), () => Core.Audio.Play("gameover"));
     }
 
@@ -97,6 +99,6 @@ internal sealed class RoundWindows : IDisposable
     {
         LevelWindow?.SetLevelInfo(levelID, LevelInfoWindow.State.Intro);
         LevelWindow?.Show();
-        Core.UI.GetWindow<ResultWindow>()?.SetGameOverResult();
+        Results?.SetGameOverResult();
     }
 }

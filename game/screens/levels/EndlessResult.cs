@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Trelvane;
 using Trelvane.Localization;
@@ -9,7 +8,7 @@ namespace Wordtug.Screens;
 /// <summary>The score of an endless round: it counts up while the tug sails towards the high score.</summary>
 public sealed class EndlessResult : FrameBehaviour
 {
-    private const float CountingSeconds = 1, HopSeconds = 0.5f, HopHeight = 120;
+    private const float HopSeconds = 0.5f, HopHeight = 120;
 
     // From the pier to the high score; the tug's bow lies this far ahead of its left edge.
     private const float WayStart = 60, WayEnd = 800, Bow = 318;
@@ -25,17 +24,15 @@ public sealed class EndlessResult : FrameBehaviour
     public Particles particle = null!;
     public Label best = null!, winnerLabel = null!, comment = null!, bonusLabel = null!;
 
-    private int points, highscore;
+    private int highscore;
     private Vector2? trophyPlace;
-
-    private bool IsRecord => points > 0 && points >= highscore;
 
     /// <param name="score">Of the round that has ended.</param>
     /// <param name="bestScore">The best one until then, or already this one.</param>
     public void Prepare(int score, int bestScore, int bonus)
     {
-        (points, highscore) = (score, bestScore);
-        best.SetNumber(Math.Max(score, bestScore));
+        highscore = Math.Max(score, bestScore);
+        best.SetNumber(highscore);
         bonusLabel.Text = bonus > 0 ? $"{Core.Locale.GetString("BonusLabel")}: {Numbers.Write(bonus)}" : "";
         captain.Picture = AvatarsManager.UserAvatar;
         trophy.StopTweens();
@@ -46,26 +43,16 @@ public sealed class EndlessResult : FrameBehaviour
         verdict.IsActive = false;
         tiles.Prepare(score);
         Sail(0);
-        if (score == 0) Judge();
+        if (score == 0) Judge(score, isRecord: false);
     }
 
-    /// <summary>Counts the points up; no balance changes.</summary>
-    public IEnumerator AddCurrency()
+    /// <summary>Ends the count, and says what the score is worth.</summary>
+    public void Finish(int points, bool isRecord)
     {
-        if (verdict.IsActive) yield break;
-        yield return Wait.Seconds(1);
-        Core.Audio.Play("ScoreCounter");
-        yield return Motion.Number(0, 1, CountingSeconds, Sail).Ease(Easing.Linear).OwnedBy(this);
-        Finish();
-    }
-
-    /// <summary>Ends the count and shows the final score at once.</summary>
-    public void Finish()
-    {
-        Sail(1);
+        Sail(points);
         tiles.CloseLoop();
-        Judge();
-        if (!IsRecord) return;
+        Judge(points, isRecord);
+        if (!isRecord) return;
         Core.Audio.Play("HighScore");
         particle.Play();
         trophyFoam.IsActive = false;
@@ -75,10 +62,11 @@ public sealed class EndlessResult : FrameBehaviour
         trophy.TurnTo(new Vector3(0, 0, 7), HopSeconds);
     }
 
-    private void Sail(float share)
+    /// <summary>Shows so many points, and the tug as far on its way to the high score.</summary>
+    public void Sail(float points)
     {
-        tiles.Show((int)(points * share));
-        var reached = highscore > points ? share * points / highscore : points > 0 ? share : 0;
+        tiles.Show((int)points);
+        var reached = Math.Min(1, points / Math.Max(1, highscore));
         // It never leaves the picture, however short the way.
         tug.AnchoredPosition = tug.AnchoredPosition with
         {
@@ -88,12 +76,12 @@ public sealed class EndlessResult : FrameBehaviour
             floats[i].IsActive = (i + 1) / 10f > reached;
     }
 
-    private void Judge()
+    private void Judge(int points, bool isRecord)
     {
         var (title, text) = points switch
         {
             0 => ("ResultZeroTitle", "ResultZeroText"),
-            _ when IsRecord => ("ResultRecordTitle", "ResultRecordText"),
+            _ when isRecord => ("ResultRecordTitle", "ResultRecordText"),
             _ when points >= CloseShare * highscore => ("ResultCloseTitle", "ResultShortText"),
             _ => ("ResultFarTitle", "ResultShortText"),
         };

@@ -9,7 +9,7 @@ using Wordtug.Tutorials;
 namespace Wordtug.Screens;
 
 /// <summary>The window of one level: before it, after it was won, and after its time ran out.</summary>
-public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
+public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
 {
     private const float PaySeconds = 0.7f, FarewellSeconds = 2;
 
@@ -29,9 +29,6 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     /// <summary>The items that offer adverts; they are hidden once the player has bought "no ads".</summary>
     public List<SceneItem> adObject = null!;
 
-    /// <summary>The testers' jump to any level, seen in test mode only.</summary>
-    public SceneItem levelJump = null!;
-
     private State state;
     private bool isBossFight, watchedAd;
 
@@ -45,6 +42,9 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
     public override int HierarchyPower => 5;
 
     public string CurrentLevelID { get; private set; } = "";
+
+    /// <summary>What it is worth to skip the level's boss. It is not shown: a boss takes only a video.</summary>
+    public int bribeCostValue { get; private set; }
 
     // Only stars that the level did not have before pay.
     private static int CoinsWon => GameManager.Instance.currentScenario?.GameResults.coinsReceived ?? 0;
@@ -60,7 +60,6 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         intro.Item.IsActive = state == State.Intro && !isBossFight;
         goodJob.Item.IsActive = state == State.Win && !isBossFight;
         bossParent.Item.IsActive = isBossFight && state != State.Fail;
-        playButton.Item.IsActive = intro.Item.IsActive || bossParent.Item.IsActive;
         ooops.Item.IsActive = state == State.Fail;
         levelJump.IsActive = state == State.Intro && WSResourcesManager.config.isTestModeEnabled;
         foreach (var hint in adObject) hint.IsActive = !GameSave.NoAdsBought;
@@ -69,7 +68,15 @@ public sealed class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         else if (isBossFight) bossParent.Show(node.level, number, state == State.Win);
         else if (state == State.Win) goodJob.Prepare(number, node.NodeData.stars, CoinsWon);
         else intro.Show(node.level, number, node.NodeData.stars);
-        playButtonText.SetText(state == State.Win ? "LabelOpen" : "LabelPlay");
+        bribeCostValue = node.level.bribeValue * (GameSave.GetWorldRepetition(node.worldID) + 1);
+        SetInfoBkgSizeForClassicRewards(firstEnter: state == State.Intro);
+    }
+
+    /// <summary>Lays out the main button for the way into a level, or for what follows its end.</summary>
+    public void SetInfoBkgSizeForClassicRewards(bool firstEnter)
+    {
+        playButton.Item.IsActive = firstEnter || bossParent.Item.IsActive;
+        playButtonText.SetText(firstEnter ? "LabelPlay" : "LabelOpen");
         continueButtonText.SetText(state == State.Win ? "continueText" : "RetryLabel");
     }
 

@@ -11,7 +11,7 @@ public enum Winner
 }
 
 /// <summary>Says who won, throws some spray, and fades by itself.</summary>
-public sealed class ResultIndicator : FrameBehaviour
+public sealed class ResultIndicator : FrameBehaviour, ISampled
 {
     private const float SpraySeconds = 0.5f, ShownSeconds = 5, FadeSeconds = 0.5f;
 
@@ -35,6 +35,11 @@ public sealed class ResultIndicator : FrameBehaviour
     }
 
     public void HideResultFrame() => Item.IsActive = false;
+
+    void ISampled.ShowSample()
+    {
+        if (Item.IsActive) ShowResultFrame(Winner.Opponent);
+    }
 
     private IEnumerator Fade()
     {

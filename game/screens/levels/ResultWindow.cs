@@ -1,5 +1,7 @@
+using System.Collections;
 using Trelvane;
 using Trelvane.UI;
+using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Progression;
 
@@ -8,7 +10,7 @@ namespace Wordtug.Screens;
 /// <summary>The window with the result of a round.</summary>
 public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
 {
-    private const float GameOverSeconds = 2;
+    private const float GameOverSeconds = 2, CountDelay = 1, CountSeconds = 1;
 
     public EndlessResult endlessResult = null!;
 
@@ -20,13 +22,19 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
     /// <summary>The sky and the sea of a round that brought nothing.</summary>
     public List<SceneItem> evening = null!;
 
+    private Level? currentLevel;
+    private int finalPoints;
+
     public override int RenderLayer => 6;
 
+    private static LevelInfoWindow? LevelWindow => Core.UI.GetWindow<LevelInfoWindow>();
+
     /// <summary>Hands a won level, whose stars are saved already, to the level's own window.</summary>
-    public static void SetFinishedLevel(string levelID)
+    public void SetFinishedLevel(string levelID)
     {
         Core.Audio.Play("winSaga");
-        if (Core.UI.GetWindow<LevelInfoWindow>() is not { } window) return;
+        currentLevel = StoryPathConfig.Instance.GetLevel(levelID);
+        if (LevelWindow is not { } window) return;
         window.SetLevelInfo(levelID, LevelInfoWindow.State.Win);
         window.Show();
     }
@@ -46,6 +54,7 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
     /// <summary>Shows the result of an endless round whose clocks have run out.</summary>
     public void SetEndlessBettingResult(PlayerStatus? status, int points, int bonus)
     {
+        finalPoints = points;
         gameOver.HideResultFrame();
         endlessResult.Item.IsActive = true;
         tryAgainButton.Item.IsActive = UnlockModeModule.Instance.IsEndlessUnlocked;
@@ -59,8 +68,25 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
 
     public void Show(bool withAlpha)
     {
+        OnBoardEffectsManager.EnableEffect(false);
         if (withAlpha) Show();
         else ShowWithoutTransition();
+    }
+
+    /// <summary>Counts the points of an endless round up, and celebrates a record. No balance changes.</summary>
+    public IEnumerator AddCurrency(int points, bool highscore)
+    {
+        Core.Audio.Play("ScoreCounter");
+        yield return Motion.Number(0, points, CountSeconds, endlessResult.Sail).Ease(Easing.Linear).OwnedBy(this);
+        endlessResult.Finish(points, highscore);
+    }
+
+    /// <summary>Shows twice the coins for each star of the level that was won last. No balance changes.</summary>
+    public void DoubleRewards()
+    {
+        if (currentLevel is null || LevelWindow is not { intro.prizes: var rewardAmounts }) return;
+        for (var star = 0; star < rewardAmounts.Count; star++)
+            rewardAmounts[star].SetNumber(2 * currentLevel.GetCurrencyForLevel(star));
     }
 
     public void TryAgainButton()
@@ -91,12 +117,18 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
     void ISampled.ShowSample()
     {
         endlessResult.Prepare(1710, 1860, 0);
-        endlessResult.Finish();
+        endlessResult.Finish(1710, isRecord: false);
     }
 
     protected override void OnShown()
     {
         base.OnShown();
-        if (endlessResult.Item.IsActive) StartRoutine(endlessResult.AddCurrency());
+        if (endlessResult.Item.IsActive && finalPoints > 0) StartRoutine(CountLater());
+    }
+
+    private IEnumerator CountLater()
+    {
+        yield return Wait.RealSeconds(CountDelay);
+        yield return AddCurrency(finalPoints, finalPoints >= GameSave.Highscore);
     }
 }

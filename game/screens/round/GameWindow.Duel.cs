@@ -20,6 +20,17 @@ public sealed partial class GameWindow
     /// <summary>None outside a duel.</summary>
     public TugOfWarIndicator? towIndicator { get; private set; }
 
+    /// <summary>Whether the window shows a card's preview, in which the player only watches.</summary>
+    public bool isPreview { get; private set; }
+
+    /// <summary>Takes the tray and the pause button away, for which Skip stands in, or gives them back.</summary>
+    public void SetPreview(bool enabled)
+    {
+        isPreview = enabled;
+        pause.Item.IsActive = !enabled;
+        cardsTray.SetActive(!enabled && GameManager.Instance.currentScenario is BettingEndless { cardsActive: true });
+    }
+
     private void ShowDuel(BettingEndless duel)
     {
         ClearForRegatta();
@@ -30,7 +41,7 @@ public sealed partial class GameWindow
         GameManager.UntilRoundEnds.Add(TugOfWar.Shortened.Listen(steps => bar.ReduceBounds(steps, withDelay: true)));
         if (duel is CardEffectPreviewEndless)
         {
-            SetPreview(duel, bar);
+            ShowPreview(duel, bar);
             return;
         }
         duel.ClashBegan += () => ShowClash(duel, bar);
@@ -39,14 +50,14 @@ public sealed partial class GameWindow
             .Show(duel.GameResults.result == DefinedStrings.winResult ? Winner.Player : Winner.Opponent);
     }
 
-    // The tugs are in their places at once, and Skip stands in for the pause.
-    private void SetPreview(BettingEndless preview, TugOfWarIndicator bar)
+    // The tugs are in their places at once.
+    private void ShowPreview(BettingEndless preview, TugOfWarIndicator bar)
     {
         bar.SetPlayer(Duelist.Player);
         bar.SetOpponent(Duelist.OpponentOf(preview));
         bar.Reset();
-        pause.Item.IsActive = false;
-        untilNextRound.Add(() => pause.Item.IsActive = true);
+        SetPreview(true);
+        untilNextRound.Add(() => SetPreview(false));
     }
 
     private void ShowClash(BettingEndless duel, TugOfWarIndicator bar)

@@ -16,8 +16,9 @@ public sealed partial class GameWindow
 
     private void ShowEndless(Endless round)
     {
-        (wordList.cluesVisibilityOnStart, wordList.singleWord.timeToNextLetter) = (round.Clues, round.TimeToNextLetter);
-        round.WordAsked += word => wordList.InitializeWordList(word.word, round.GetCurrentCategory(), word.categoryID);
+        (wordList.cluesVisibilityOnStart, wordList.timeToNextLetter) = (round.Clues, round.TimeToNextLetter);
+        round.WordAsked += word =>
+            wordList.InitializeWordList(word.word, round.GetCurrentCategory(), word.categoryID, round.currentScheme);
         round.WordMissed += word => wordList.SetFoundWord(word.word, ScoredStatus.Opponent);
         round.SearchBegan += _ => WriteDebug();
         if (round is TwoClocksEndless forPoints) ShowPoints(forPoints);

@@ -2,6 +2,7 @@ using System.Globalization;
 using Trelvane;
 using Trelvane.Effects;
 using Trelvane.UI;
+using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Progression;
 
@@ -58,6 +59,21 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     public static GameWindow Current => Core.UI.GetWindow<GameWindow>()
         ?? throw new InvalidOperationException("No scene of the game state has a GameWindow.");
 
+    /// <summary>The kind of round that the window is arranged for.</summary>
+    public GameType gameType { get; private set; }
+
+    /// <summary>Shows the window with its board, and with nothing left of an earlier round.</summary>
+    public void Show()
+    {
+        boardGrid.EnableBoard(true);
+        FadeInBoard();
+        wordList.singleWord.foundWordBackground.SetDefaultColor();
+        Mana.ResetMana();
+        ArrangeCards(null);
+        hintsIndicator.RefreshHints();
+        base.Show();
+    }
+
     /// <summary>Brings the board back after a pause.</summary>
     public void FadeInBoard() => boardFadeInEffect.Play();
 
@@ -68,6 +84,7 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     public void SetMode(GameType type)
     {
         var round = GameManager.Instance.currentScenario;
+        gameType = type;
         var endless = type == GameType.Endless ? round as Endless : null;
         Arrange(endless?.currentMode);
         ArrangeCards(round);
@@ -75,6 +92,27 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         hintsIndicator.SetHintsActive(round is { HasHints: true });
         if (endless is not null) ShowEndless(endless);
         else if (round is Classic level) ShowLevel(level);
+    }
+
+    /// <summary>Paints sea, bar and quay in the colours of the world and of the kind of round.</summary>
+    public void SetColors()
+    {
+        var mode = gameType == GameType.Endless ? (GameManager.Instance.currentScenario as Endless)?.currentMode : null;
+        var (set, node) = (ColorsManager.GameColors, ColorsManager.nodeBkg);
+        (mainBackground.Top, mainBackground.Bottom) =
+            (Color.Mix(set.mainBackground, node, 0.1f), Color.Mix(set.mainBackground, Color.White, 0.06f));
+        var bar = mode switch
+        {
+            Endless.Mode.TwoClocks => ColorsManager.shopItemTopGradient,
+            Endless.Mode.OneClock => set.foundWordBackground,
+            _ => node,
+        };
+        (topBkgImage.Top, topBkgImage.Bottom) = (Color.Mix(bar, Color.White, 0.12f), bar);
+        cardsAndHintBkg.Wood = mode is Endless.Mode.OneClock ? bar : set.bottomBarBackground;
+        var hollow = Color.Mix(bar, ColorsManager.GridCellSelected, 0.45f);
+        foreach (var counter in (Plate[])[wordsCounterBkg, wordsCounterTag])
+            (counter.Top, counter.Bottom) = (hollow, hollow);
+        starsIndicator.SetColors(hollow);
     }
 
     /// <summary>Arranges the bar for a duel: high enough for both sides, and without the displays of points.</summary>
@@ -103,6 +141,9 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     /// <summary>Shows what a word brought, and that the next one in a row will bring more.</summary>
     public void PlayPointsGainedEffect(int points, int pointsForWord) =>
         highScoreIndicator.PlayPointsGained(points, pointsForWord);
+
+    public void WriteDebug() => debugLabel.Text = string.Create(CultureInfo.InvariantCulture,
+        $"Global tweak factor: {SagaTweaker.CurrentSpeedingFactor:0.00}\n{SagaTweaker.additionalDebugText}");
 
     void ISampled.ShowSample()
     {
@@ -141,9 +182,6 @@ public sealed partial class GameWindow : StandardWindow, ISampled
         base.OnShown();
     }
 
-    private void WriteDebug() => debugLabel.Text = string.Create(CultureInfo.InvariantCulture,
-        $"Global tweak factor: {SagaTweaker.CurrentSpeedingFactor:0.00}\n{SagaTweaker.additionalDebugText}");
-
     private void ShowLevel(Classic round)
     {
         wordList.InitializeWordList(round.GetCurrentWordsToFind(), round.GetCurrentCategory());
@@ -154,7 +192,7 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     /// <param name="mode">None for a level with a list of words.</param>
     private void Arrange(Endless.Mode? mode)
     {
-        SetColors(mode);
+        SetColors();
         MakeRoom(isList: mode is null);
         HideBoss();
         untilNextRound.EndAll();
@@ -185,23 +223,4 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     }
 
     private static void SetHeight(Placement part, float height) => part.Size = part.Size with { Y = height };
-
-    private void SetColors(Endless.Mode? mode)
-    {
-        var (set, node) = (ColorsManager.GameColors, ColorsManager.nodeBkg);
-        (mainBackground.Top, mainBackground.Bottom) =
-            (Color.Mix(set.mainBackground, node, 0.1f), Color.Mix(set.mainBackground, Color.White, 0.06f));
-        var bar = mode switch
-        {
-            Endless.Mode.TwoClocks => ColorsManager.shopItemTopGradient,
-            Endless.Mode.OneClock => set.foundWordBackground,
-            _ => node,
-        };
-        (topBkgImage.Top, topBkgImage.Bottom) = (Color.Mix(bar, Color.White, 0.12f), bar);
-        cardsAndHintBkg.Wood = mode is Endless.Mode.OneClock ? bar : set.bottomBarBackground;
-        var hollow = Color.Mix(bar, ColorsManager.GridCellSelected, 0.45f);
-        foreach (var counter in (Plate[])[wordsCounterBkg, wordsCounterTag])
-            (counter.Top, counter.Bottom) = (hollow, hollow);
-        starsIndicator.SetColors(hollow);
-    }
 }

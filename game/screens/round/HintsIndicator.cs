@@ -12,7 +12,6 @@ namespace Wordtug.Screens;
 public sealed class HintsIndicator : FrameBehaviour
 {
     private const string VideoPlacement = "hint";
-    private const float ShakeSeconds = 10;
 
     public Button hintsButton = null!;
     public Effect shakeEffect = null!;
@@ -30,7 +29,6 @@ public sealed class HintsIndicator : FrameBehaviour
     public FirstLetterIndicator firstLetterIndicator = null!;
 
     private readonly Endings untilVideoEnds = new();
-    private float quietSeconds;
 
     /// <summary>What the next hint costs in coins.</summary>
     public int currentPrice => Price.currentPrice;
@@ -45,7 +43,8 @@ public sealed class HintsIndicator : FrameBehaviour
     {
         Item.IsActive = enabled;
         Price = new HintPrice();
-        EndHint();
+        firstLetterIndicator.ReverseEffect();
+        ChangeHintsStatus(true);
         RefreshHints();
     }
 
@@ -62,11 +61,7 @@ public sealed class HintsIndicator : FrameBehaviour
     {
         Core.Audio.Play("hint");
         GameManager.Instance.currentScenario?.GameResults.hintsUsed += 1;
-        quietSeconds = 0;
-        if (wordList.IncrementClue()) return;
-        // All words can be read. A second mark would only replace the first one.
-        firstLetterIndicator.HighlightLetterEffect(hint: true);
-        ChangeHintsStatus(false);
+        wordList.IncrementClue();
     }
 
     public void ShakeHint() => shakeEffect.Play();
@@ -109,18 +104,8 @@ public sealed class HintsIndicator : FrameBehaviour
         Core.UI.PredefinedWindows.MessageDialog?.Show("WarningLabel", "videoAdIsCurrentlyUnavailable", ["ok"]);
     }
 
-    protected override void OnCreated() => wordList.WordSettled += EndHint;
-
     protected override void OnActivated() =>
         UntilDeactivated.Add(Core.Store.ListenToBalances((_, _) => RefreshHints()));
-
-    protected override void OnFrame()
-    {
-        if (!GameManager.TakesInput || !hintsButton.Interactable) return;
-        if ((quietSeconds += GameTime.RealDelta) < ShakeSeconds) return;
-        quietSeconds = 0;
-        ShakeHint();
-    }
 
     private void AskForVideo()
     {
@@ -138,12 +123,5 @@ public sealed class HintsIndicator : FrameBehaviour
     {
         videoShown = false;
         untilVideoEnds.EndAll();
-    }
-
-    private void EndHint()
-    {
-        firstLetterIndicator.ReverseEffect();
-        ChangeHintsStatus(true);
-        quietSeconds = 0;
     }
 }

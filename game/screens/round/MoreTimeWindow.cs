@@ -2,6 +2,7 @@ using ExponeaEvents;
 using Trelvane;
 using Trelvane.Advertisements;
 using Trelvane.UI;
+using Wordtug.Cards;
 using Wordtug.Play;
 
 namespace Wordtug.Screens;
@@ -60,6 +61,25 @@ public sealed class MoreTimeWindow : ModalWindow, ISampled
         GameManager.Instance.currentScenario?.StarLevel?.Lose();
     }
 
+    public void VideoWatched(string videoKey, VideoPlaybackResult result)
+    {
+        var provider = Core.Plugins?.Ads.Video.LastShown?.ProviderId;
+        if (result == VideoPlaybackResult.Canceled) Report("canceled", provider);
+        if (result != VideoPlaybackResult.Finished || videoKey != VideoKey) return;
+        Report("finished", provider);
+        choices.interactable = false;   // the time is won; it must not be bought on top
+        new Sequence().Delay(AfterVideoSeconds).InRealTime().OwnedBy(this).Then(ResumeGame);
+    }
+
+    public void ResumeGame()
+    {
+        choices.interactable = false;
+        Timer.AddTime(timeAmount);
+        Timer.ResumeMasterTimer();
+        OnBoardEffectsManager.EnableEffect(true);
+        Close();
+    }
+
     void ISampled.ShowSample() => ShowOffer();
 
     protected override void Initialize()
@@ -75,6 +95,7 @@ public sealed class MoreTimeWindow : ModalWindow, ISampled
         base.OnWillShow();
         choices.interactable = true;
         GameManager.UntilRoundEnds.Add(pause = GameManager.HoldPause());
+        OnBoardEffectsManager.EnableEffect(false);
         showAd = Dice.Value <= chanceToEnableAdButton && Core.Adverts.Videos.IsAvailable(VideoKey);
         ShowVideoButton(VideoKey, showAd);
         if (showAd) Report("offered");
@@ -90,24 +111,6 @@ public sealed class MoreTimeWindow : ModalWindow, ISampled
     private void ShowVideoButton(string videoKey, bool isAvailable)
     {
         if (videoKey == VideoKey) watchAdButtonSceneItem.IsActive = isAvailable;
-    }
-
-    private void VideoWatched(string videoKey, VideoPlaybackResult result)
-    {
-        var provider = Core.Plugins?.Ads.Video.LastShown?.ProviderId;
-        if (result == VideoPlaybackResult.Canceled) Report("canceled", provider);
-        if (result != VideoPlaybackResult.Finished || videoKey != VideoKey) return;
-        Report("finished", provider);
-        choices.interactable = false;   // the time is won; it must not be bought on top
-        new Sequence().Delay(AfterVideoSeconds).InRealTime().OwnedBy(this).Then(ResumeGame);
-    }
-
-    private void ResumeGame()
-    {
-        choices.interactable = false;
-        Timer.AddTime(timeAmount);
-        Timer.ResumeMasterTimer();
-        Close();
     }
 
     private void Close()

@@ -14,6 +14,7 @@ public sealed class ScoreLabel : FrameBehaviour
 
     public void SetScore(int score)
     {
+        Item.IsActive = true;
         counting?.Stop();
         if (score < 1)
         {

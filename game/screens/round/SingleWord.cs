@@ -21,17 +21,15 @@ public sealed class SingleWord : FrameBehaviour
     private char[] letters = [];
     private string word = "";
     private string? decoy;
-    private float quietSeconds;
-
-    /// <summary>Seconds until one more letter is shown; 0 never does.</summary>
-    public float timeToNextLetter { get; set; }
+    private float quietSeconds, timeToNextLetter;
 
     /// <summary>How much of the word can be read.</summary>
     public CluesVisibility Clue { get; private set; }
 
-    public void SetWord(string asked, CluesVisibility clue)
+    /// <param name="letterSeconds">Until one more letter is shown; 0 never does.</param>
+    public void SetWord(string asked, CluesVisibility clue, float letterSeconds)
     {
-        (word, letters, decoy) = (asked, [], null);
+        (word, letters, decoy, timeToNextLetter) = (asked, [], null, letterSeconds);
         foundWordBackground.SetDefaultColor();
         RaiseClue(clue);
     }
@@ -50,6 +48,8 @@ public sealed class SingleWord : FrameBehaviour
         if (letters.Length > 0 && hiddenPlaces.Count == 0) Clue = CluesVisibility.WholeWords;
         Write();
     }
+
+    public void StopRevealing() => timeToNextLetter = 0;
 
     /// <summary>Shows another word in its place; without one, the word itself again.</summary>
     public void SetDecoy(string? other)

@@ -48,6 +48,16 @@ public sealed class SkipWordIndicator : FrameBehaviour, ISampled
         Refresh();   // the next one costs more
     }
 
+    /// <summary>Follows a balance: the button works while the gems suffice.</summary>
+    public void RefreshHints(string currency, long count)
+    {
+        if (currency != Gems) return;
+        var price = SkipManager.GetCurrentSkipWordCost();
+        hintsAvailable.SetNumber(count);
+        hintsCost.SetNumber(price);
+        skipButton.Interactable = count >= price;
+    }
+
     void ISampled.ShowSample()
     {
         if (Item.IsActive) Show();
@@ -65,13 +75,4 @@ public sealed class SkipWordIndicator : FrameBehaviour, ISampled
     }
 
     private void Refresh() => RefreshHints(Gems, SkipManager.skips);
-
-    private void RefreshHints(string currency, long count)
-    {
-        if (currency != Gems) return;
-        var price = SkipManager.GetCurrentSkipWordCost();
-        hintsAvailable.SetNumber(count);
-        hintsCost.SetNumber(price);
-        skipButton.Interactable = count >= price;
-    }
 }

@@ -33,10 +33,14 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
     private readonly Stack<Placement> cageBlocks = [];
     private BossFigure? boss;
     private Tween? sailing;
+    private Vector2 playerIndicatorStartPosition;
 
     public int currentCageBlocksNumber => cageBlocks.Count;
 
-    private Vector2 TugPlace => tug.Placement.AnchoredPosition with { X = PlaceOf(cageBlocks.Count).X - TugDistance };
+    private Vector2 TugPlace => playerIndicatorStartPosition with { X = PlaceOf(cageBlocks.Count).X - TugDistance };
+
+    /// <summary>Remembers where the tug lies; it sails in from beyond that place.</summary>
+    public void SetInitializedPosition() => playerIndicatorStartPosition = tug.Placement.AnchoredPosition;
 
     /// <summary>Lines up the barrels of a level, and lets the tug sail in. Each fight gets a new bar.</summary>
     public void Show(Level level)
@@ -80,7 +84,7 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
     {
         const float Entrance = 500;
         sailing?.Stop();
-        tug.Placement.AnchoredPosition = TugPlace - new Vector2(Entrance, 0);
+        tug.Placement.AnchoredPosition = playerIndicatorStartPosition - new Vector2(Entrance, 0);
     }
 
     /// <summary>Lets the tug sail up to the outermost barrel.</summary>
@@ -143,6 +147,8 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
         Show(new Level { bossID = "Clawdia", bossBarriersNumber = 6 });
         sailing?.Complete();
     }
+
+    protected override void OnCreated() => SetInitializedPosition();
 
     private Vector2 PlaceOf(int index) =>
         barrel.Placement.AnchoredPosition - new Vector2(index * BarrelStep, index % 2 * BarrelDrop);

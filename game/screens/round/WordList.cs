@@ -9,6 +9,7 @@ namespace Wordtug.Screens;
 public sealed class WordList : FrameBehaviour
 {
     private const string SlotBlueprint = "Blueprints/WordSlot";
+    private const float ShakeSeconds = 10;
 
     public enum ListMode
     {
@@ -29,11 +30,14 @@ public sealed class WordList : FrameBehaviour
     /// <summary>Beside the single word; hidden until a time is set.</summary>
     public Label singleWordTimeLabel = null!;
 
+    public HintsIndicator hintsIndicator = null!;
+    public FirstLetterIndicator firstLetterIndicator = null!;
+
     private readonly List<WordSlot> wordSlots = [];
     private string currentWord = "", currentCategoryID = "";
 
-    /// <summary>A word was found, by either side, or given up.</summary>
-    public event Action? WordSettled;
+    // None while the hint button is left alone.
+    private float? secondsUntilShake;
 
     public ListMode currentMode { get; private set; } = ListMode.MultiWord;
 
@@ -46,6 +50,9 @@ public sealed class WordList : FrameBehaviour
 
     /// <summary>How much can be read of each new single word.</summary>
     public CluesVisibility cluesVisibilityOnStart { get; set; }
+
+    /// <summary>Seconds until each new single word shows one more letter; 0 never does.</summary>
+    public float timeToNextLetter { get; set; }
 
     /// <summary>A card shows other words in place of the single one.</summary>
     public bool isConfusionEnabled { get; private set; }
@@ -71,18 +78,21 @@ public sealed class WordList : FrameBehaviour
         MakeRoom(words.Count);
         ShowCount();
         SetRightClue(CluesVisibility.WholeWords);
+        StartShakeHintCoro();
     }
 
     /// <summary>Shows the word that an endless round asks for now.</summary>
-    /// <param name="category">Empty when it is kept secret.</param>
-    public void InitializeWordList(string word, string category, string categoryID)
+    /// <param name="scheme">Sets the pace of the letters, and may keep the category secret.</param>
+    public void InitializeWordList(string word, string category, string categoryID, Scheme? scheme = null)
     {
+        timeToNextLetter = scheme?.timeToNextLetter ?? timeToNextLetter;
         SetMode(ListMode.SingleWord);
         (currentWord, currentCategoryID) = (word, categoryID);
         singleWordCategoryLabel.Text = category;
-        singleWordCategoryLabel.Item.Parent!.IsActive = category.Length > 0;
-        singleWord.SetWord(word, cluesVisibilityOnStart);
+        singleWordCategoryLabel.Item.Parent!.IsActive = category.Length > 0 && scheme?.isCategoryVisible != false;
+        singleWord.SetWord(word, cluesVisibilityOnStart, timeToNextLetter);
         EnableConfusion(isConfusionEnabled);
+        StartShakeHintCoro();
     }
 
     public void SetMode(ListMode mode)
@@ -124,19 +134,18 @@ public sealed class WordList : FrameBehaviour
             if (!slot.IsFound) slot.SetClue(level);
     }
 
-    /// <summary>Shows more of every hidden word. False when they can be read already.</summary>
-    public bool IncrementClue()
+    /// <summary>Gives a hint: more of every hidden word, or a word's first letter when all can be read.</summary>
+    public void IncrementClue()
     {
-        if (currentCluesVisibility == CluesVisibility.WholeWords) return false;
-        var next = currentCluesVisibility > CluesVisibility.FirstLetters
-            ? CluesVisibility.FirstLetters : currentCluesVisibility - 1;
-        SetRightClue(next);
-        return true;
+        if (currentCluesVisibility == CluesVisibility.WholeWords) PointAtFirstLetter();
+        else if (currentCluesVisibility > CluesVisibility.FirstLetters) SetRightClue(CluesVisibility.FirstLetters);
+        else SetRightClue(currentCluesVisibility - 1);
     }
 
     public void SetFoundWord(string word, ScoredStatus scored)
     {
-        WordSettled?.Invoke();
+        firstLetterIndicator.ReverseEffect();
+        hintsIndicator.ChangeHintsStatus(true);
         if (currentMode == ListMode.SingleWord)
         {
             singleWord.SetFound(scored);
@@ -144,6 +153,7 @@ public sealed class WordList : FrameBehaviour
         }
         ShownSlots.FirstOrDefault(slot => slot.Word == word && !slot.IsFound)?.SetFound(scored);
         ShowCount();
+        secondsUntilShake = WordSlot.FoundSeconds + ShakeSeconds;
     }
 
     /// <summary>Begins or ends the card effect that shows wrong words.</summary>
@@ -157,7 +167,31 @@ public sealed class WordList : FrameBehaviour
     public Placement? GetWordSlotTransform(string word) =>
         ShownSlots.FirstOrDefault(slot => slot.Word == word)?.Placement;
 
+    /// <summary>Lets the single word show no further letters by itself.</summary>
+    public void StopProgressiveCoroutine() => singleWord.StopRevealing();
+
+    /// <summary>Shakes the hint button after every ten seconds of play from now on.</summary>
+    public void StartShakeHintCoro() => secondsUntilShake = ShakeSeconds;
+
+    public void StopShakeHintCoro() => secondsUntilShake = null;
+
     protected override void OnActivated() => UntilDeactivated.Add(GameManager.WordFound.Listen(HearWord));
+
+    protected override void OnFrame()
+    {
+        if (secondsUntilShake is null || !GameManager.TakesInput || !hintsIndicator.IsWorking) return;
+        if ((secondsUntilShake -= GameTime.RealDelta) > 0) return;
+        StartShakeHintCoro();
+        hintsIndicator.ShakeHint();
+    }
+
+    private void PointAtFirstLetter()
+    {
+        StopProgressiveCoroutine();
+        StopShakeHintCoro();
+        firstLetterIndicator.HighlightLetterEffect(hint: true);
+        hintsIndicator.ChangeHintsStatus(false);   // a second mark would only replace the first one
+    }
 
     private void HearWord(PlayerStatus finder, string word) =>
         SetFoundWord(word, finder == PlayerStatus.Player ? ScoredStatus.Player : ScoredStatus.Opponent);

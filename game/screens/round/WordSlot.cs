@@ -6,7 +6,10 @@ namespace Wordtug.Screens;
 /// <summary>Shows one word of the list, or as much of it as the player may read.</summary>
 public sealed class WordSlot : FrameBehaviour
 {
-    private const float FoundSeconds = 1.5f, FadeSeconds = 0.5f;
+    /// <summary>So long a found word stays in the list.</summary>
+    public const float FoundSeconds = 1.5f;
+
+    private const float FadeSeconds = 0.5f;
 
     // Gaps can only be counted with air between them.
     private const float WholeSpacing = 1, ClueSpacing = 5;

@@ -12,6 +12,9 @@ public sealed class DelayedLabelFiller : FrameBehaviour
     /// <summary>The colour of what is not typed yet.</summary>
     public Color hiddenColor;
 
+    /// <summary>Seconds for a character. It is only kept: the typing counts frames.</summary>
+    public float delayBetweenChars = 0.01f;
+
     private Label? label;
     private string currentText = "";
     private int typed;

@@ -17,63 +17,81 @@ public sealed class FramesHud : HudWindow, ISampled
 
     public int selectedFrameIndex { get; private set; }
 
+    /// <summary>Shows a dot for each entry of the frame's list, with a padlock where that is locked.</summary>
+    public void Show(SelectorFrame followed) => ActualShow(followed, StatesOf(followed));
+
     /// <summary>Shows a dot for each entry of the frame's list, and follows the frame.</summary>
-    public void Show(SelectorFrame followed)
+    /// <param name="dotsStates">Which entries are unlocked; those beyond its end are.</param>
+    public void ActualShow(SelectorFrame followed, bool[] dotsStates)
     {
         frame?.SelectedEntryChanged -= SelectDot;
         frame = followed;
         frame.SelectedEntryChanged += SelectDot;
-        RefreshLocks();
+        ShowDots(frame, dotsStates);
         Show();
     }
 
     /// <summary>Asks the entries again which of them are locked.</summary>
     public void RefreshLocks()
     {
-        if (frame is null) return;
-        ShowDots([.. from entry in frame.scrollableList.entries select entry is not EndlessSlot { IsOpen: false }]);
-        SetFrameAndColors(Math.Max(0, frame.selectedEntryIndex));   // the frame is empty until its window shows
+        if (frame is not null) ShowDots(frame, StatesOf(frame));
     }
 
     /// <summary>Takes the padlock off the dot of the entry in the frame.</summary>
     public void UnlockDot()
     {
         chooseDots[selectedFrameIndex].SetState(true);
-        SetFrameAndColors(selectedFrameIndex);
+        Mark(selectedFrameIndex);
     }
 
-    /// <summary>Scrolls the list to the entry of a dot.</summary>
-    public void SelectFrame(int index) => frame?.CenterAt(index, animated: true);
+    /// <summary>Scrolls the list to the entry of a dot; the first dot has the number 1.</summary>
+    public void SelectFrame(int number) => frame?.CenterAt(number - 1, animated: true);
+
+    public void SelectDot(object entry) => SetFrameAndColors();
+
+    /// <summary>Marks the dot of the entry that is in the frame.</summary>
+    public void SetFrameAndColors()
+    {
+        var index = frame?.selectedEntryIndex ?? 0;
+        if (index < 0) Log.Warning("selected index lesser than 0, setting 0 ");
+        Mark(index);
+    }
 
     void ISampled.ShowSample()
     {
-        ShowDots([true, true, true, false, false, false]);
-        SetFrameAndColors(1);
+        LayDots(6, [true, true, true, false, false, false]);
+        Mark(1);
     }
 
-    private void ShowDots(List<bool> dotsStates)
+    private static bool[] StatesOf(SelectorFrame frame) =>
+        [.. from entry in frame.scrollableList.entries select entry is not EndlessSlot { IsOpen: false }];
+
+    private void ShowDots(SelectorFrame followed, bool[] dotsStates)
     {
-        while (chooseDots.Count < dotsStates.Count) AddDot(chooseDots.Count);
+        LayDots(followed.scrollableList.entries.Count, dotsStates);
+        Mark(followed.selectedEntryIndex);   // without a warning: the frame is empty until its window shows
+    }
+
+    private void LayDots(int count, bool[] dotsStates)
+    {
+        while (chooseDots.Count < count) AddDot(chooseDots.Count + 1);
         for (var i = 0; i < chooseDots.Count; i++)
         {
-            chooseDots[i].Item.IsActive = i < dotsStates.Count;
-            if (i < dotsStates.Count) chooseDots[i].SetState(dotsStates[i]);
+            chooseDots[i].Item.IsActive = i < count;
+            chooseDots[i].SetState(i >= dotsStates.Length || dotsStates[i]);
         }
     }
 
-    private void AddDot(int index)
+    private void AddDot(int number)
     {
         var dot = Blueprints.Build(DotBlueprint, layoutGroup.Item)!;
-        dot.Name = $"dot{index + 1}";
-        dot.Get<Button>()!.Click += _ => SelectFrame(index);
+        dot.Name = $"dot{number}";
+        dot.Get<Button>()!.Click += _ => SelectFrame(number);
         chooseDots.Add(dot.Get<FramesDot>()!);
     }
 
-    private void SelectDot(object entry) => SetFrameAndColors(frame?.selectedEntryIndex ?? 0);
-
-    private void SetFrameAndColors(int index)
+    private void Mark(int index)
     {
-        if (index < 0) Log.Warning("selected index lesser than 0, setting 0 ");
         selectedFrameIndex = Math.Max(0, index);
         for (var i = 0; i < chooseDots.Count; i++)
             chooseDots[i].SetSelected(i == selectedFrameIndex);

@@ -14,11 +14,10 @@ public sealed class LevelJumpTests
         Assert.That(game.Shows("setLevelButton"), Is.False);
         WSResourcesManager.config.isTestModeEnabled = true;
         window.SetLevelInfo("Tutorial-Level1", LevelInfoWindow.State.Intro);
-        var jump = window.levelJump.Get<LevelJump>()!;
-        (jump.worldInput.Text, jump.levelInput.Text) = ("x", "3");
+        (window.worldInput.Text, window.levelInput.Text) = ("x", "3");
         game.Click("setLevelButton");
         Assert.That(window.CurrentLevelID, Is.EqualTo("Tutorial-Level1"));
-        jump.worldInput.Text = $"{StoryPathConfig.Instance.GetStoryPathNode("World1-Level2").worldNumber}";
+        window.worldInput.Text = $"{StoryPathConfig.Instance.GetStoryPathNode("World1-Level2").worldNumber}";
         game.Click("setLevelButton");
         Assert.That(window.CurrentLevelID, Is.EqualTo("World1-Level4"));
     }

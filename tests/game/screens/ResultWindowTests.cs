@@ -1,3 +1,4 @@
+using System.Globalization;
 using Trelvane;
 using Wordtug.Progression;
 using Wordtug.Screens;
@@ -35,6 +36,17 @@ public sealed class ResultWindowTests
         Assert.That(game.Shows("Try again"), Is.False, "endless rounds are still locked");
         game.Click("Back");
         game.RunUntil(() => game.Shows("Level 1") && !game.Shows("ResultWindow"));
+    }
+
+    [Test]
+    public void Doubled_rewards_are_only_shown()
+    {
+        var (window, coins) = (Core.UI.GetWindow<LevelInfoWindow>()!, game.Coins);
+        var amounts = window.intro.prizes.ConvertAll(label => int.Parse(label.Text, CultureInfo.InvariantCulture));
+        Window.SetFinishedLevel(window.CurrentLevelID);
+        Window.DoubleRewards();
+        Assert.That(window.intro.prizes.Select(label => label.Text), Is.EqualTo(amounts.Select(one => $"{2 * one}")));
+        Assert.That(game.Coins, Is.EqualTo(coins));
     }
 
     [Test]

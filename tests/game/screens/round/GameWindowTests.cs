@@ -101,7 +101,7 @@ public sealed class GameWindowTests
         Play("Tutorial-Level2");
         var list = GameWindow.Current.wordList;
         list.cluesVisibilityOnStart = CluesVisibility.FirstLetters;
-        list.singleWord.timeToNextLetter = 2;
+        list.timeToNextLetter = 2;
         list.InitializeWordList("GULL", "Birds", "");
         game.Run(1.8);
         Assert.That(game.Shows("G___"));
@@ -112,14 +112,35 @@ public sealed class GameWindowTests
         Assert.That(HiddenLetters(), Is.EqualTo(2));
         game.Click("Keep playing");
         var seen = list.singleWord.singleWordLabel.Text;
-        Assert.That(list.IncrementClue());   // a hint never hides what could be read
+        list.IncrementClue();   // a hint never hides what could be read
         Assert.That(list.singleWord.singleWordLabel.Text.Zip(seen)
             .All(pair => pair.Second is '_' || pair.First == pair.Second));
         game.Run(4.5);
         Assert.That(game.Shows("GULL"));
         Assert.That(list.currentCluesVisibility, Is.EqualTo(CluesVisibility.WholeWords));
 
+        list.InitializeWordList("TERN", "Birds", "");
+        list.StopProgressiveCoroutine();
+        game.Run(2.2);
+        Assert.That(game.Shows("T___"));
+
         int HiddenLetters() => list.singleWord.singleWordLabel.Text.Count(letter => letter == '_');
+    }
+
+    [Test]
+    public void The_hint_button_shakes_after_ten_quiet_seconds_unless_a_hint_is_showing()
+    {
+        Play("Tutorial-Level2");
+        var hints = GameWindow.Current.hintsIndicator;
+        var shakes = 0;
+        hints.shakeEffect.PlayFinished += () => shakes++;
+        game.Run(9);
+        Assert.That(shakes, Is.Zero);
+        game.Run(2);
+        Assert.That(shakes, Is.EqualTo(1));
+        hints.ApplyHint();
+        game.Run(11);
+        Assert.That(shakes, Is.EqualTo(1));
     }
 
     [Test]

@@ -1,17 +1,20 @@
 using System.Globalization;
-using Trelvane;
 using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>Takes a tester to any level. What comes before it counts as won with three stars.</summary>
-public sealed class LevelJump : FrameBehaviour
+// The testers' jump to any level.
+public sealed partial class LevelInfoWindow
 {
+    /// <summary>Holds the inputs; seen in test mode only.</summary>
+    public SceneItem levelJump = null!;
+
     public InputField worldInput = null!, levelInput = null!;
 
     /// <summary>The repetition, from 0 to 2; when it is empty, each world keeps its own.</summary>
     public InputField ngPlusInput = null!;
 
+    /// <summary>Goes to the level that was typed. What comes before it counts as won with three stars.</summary>
     public void SetLevelButton()
     {
         if (NumberIn(ngPlusInput) is { } repetition) GameSave.SetNewGamePlus(repetition);
@@ -19,7 +22,7 @@ public sealed class LevelJump : FrameBehaviour
         StoryPathConfig.Instance.SetNextStoryPathNode(world, level);
         var next = StoryPathConfig.Instance.GetNextStoryPathNode();
         if (SagaWindow.Current.IsVisible) SagaWindow.Current.ShowWorld(next.worldID, forceRefresh: true);
-        Core.UI.GetWindow<LevelInfoWindow>()?.SetLevelInfo(next.identifier, LevelInfoWindow.State.Intro);
+        SetLevelInfo(next.identifier, State.Intro);
     }
 
     private static int? NumberIn(InputField field) =>
