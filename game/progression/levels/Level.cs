@@ -48,14 +48,23 @@ public sealed class Level
     public int bribeValue;
 
     /// <summary>The world that opens when the level is won.</summary>
-    public string? unlockedWorldID;
+    [WorldSelector] public string? unlockedWorldID;
 
     public int experienceForLevel;
     public int[] currencyForLevel = [0, 0, 0];
-    public string[] currencyID = [.. Enumerable.Repeat(DefinedStrings.softCurrency, GameConstants.MAX_STARS)];
-    public string itemReward = "chest_00";
+    public string[] currencyID = CoinsForEveryStar;
+    [SagaRewardItemSelector] public string itemReward = "chest_00";
 
     public NewGamePlusProgress newGamePlusProgress = new();
+
+    // What the rewards were worked out from; no rule reads it.
+    public int[] worldCurrencyForLevel = [];
+    public int worldExperienceForLevel;
+    public float experienceMultiplier = 1, rewardsMultiplier = 1;
+    public bool overrideRewards;
+
+    public static string[] CoinsForEveryStar =>
+        [.. Enumerable.Repeat(DefinedStrings.softCurrency, GameConstants.MAX_STARS)];
 
     public string? WorldID => levelId.Length == 0 ? null : levelId.Split(levelWorldSeparator)[0];
 

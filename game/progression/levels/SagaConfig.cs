@@ -6,7 +6,7 @@ namespace Wordtug.Progression;
 /// <summary>The worlds and bosses of the saga, and how far its difficulty adapts to the player.</summary>
 public sealed class SagaConfig : ConfigNode
 {
-    public const string configKey = "Saga";
+    public const string configKey = "Saga", defaultNodeFileName = "SagaConfig";
 
     /// <summary>Accepted from configurations; no rule reads them.</summary>
     public bool bribesEnabled = true;
@@ -43,10 +43,14 @@ public sealed class SagaConfig : ConfigNode
 /// <summary>A world that opens for coins or stars.</summary>
 public sealed class LockedWorld
 {
-    public string worldID = "";
+    [WorldSelector] public string worldID = "";
     public string currencyID = "";
     public int starsToUnlock;
     public long currencyAmount;
+
+    /// <summary>Takes the fee; false when the player lacks it.</summary>
+    public bool TryPay() => Core.Store.GetCurrencyCount(currencyID) >= currencyAmount
+        && Core.Store.TryReduceCurrency(currencyID, currencyAmount);
 }
 
 /// <summary>The boss at the end of a world, with its cards.</summary>
@@ -55,7 +59,7 @@ public sealed class Boss : BotInfo
     public string bossID = "";
     public string bossName = "";
     public float manaRegenerationFactor = 1;
-    public string worldID = "";
+    [WorldSelector] public string worldID = "";
     public string[] cardIDs = [];
     public int[] cardLevels = [];
 

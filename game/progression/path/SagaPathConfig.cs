@@ -13,7 +13,10 @@ public abstract class SagaPathBaseConfig : ConfigNode
 
     public override string Key => SagaPath.DefaultConfigKey;
 
-    public abstract IReadOnlyList<SagaPathNode> Nodes { get; }
+    public override bool SupportsCache => false;
+
+    /// <summary>The nodes as they were when the configuration was read.</summary>
+    public abstract List<SagaPathNode> Nodes { get; set; }
 
     public override void OnDeserialization(object? sender)
     {
@@ -28,5 +31,11 @@ public abstract class SagaPathConfig<T> : SagaPathBaseConfig where T : SagaPathN
 {
     public List<T> nodes = [];
 
-    public override IReadOnlyList<SagaPathNode> Nodes => nodes;
+    public override List<SagaPathNode> Nodes { get; set; } = [];
+
+    public override void OnDeserialization(object? sender)
+    {
+        base.OnDeserialization(sender);
+        Nodes = [.. nodes];
+    }
 }

@@ -1,9 +1,10 @@
+using System.Runtime.Serialization;
 using Trelvane;
 
 namespace Wordtug.Progression;
 
 /// <summary>A node of the path. It unlocks when those before it are completed, and reports each change once.</summary>
-public abstract class SagaPathNode
+public abstract class SagaPathNode : IDeserializationCallback
 {
     public enum RequirementType
     {
@@ -18,6 +19,8 @@ public abstract class SagaPathNode
     public RequirementType requirementType;
     public List<string> requiredCompletedNodes = [];
 
+    private (string Text, SagaPathNodeData Data)? parsed;
+
     public event Action? Completed;
     public event Action? Unlocked;
 
@@ -26,8 +29,16 @@ public abstract class SagaPathNode
     /// <summary>The player's progress as the text that is saved; it tells of every change.</summary>
     public SmartProperty<string> NodeDataProperty => SagaPath.Stored(identifier);
 
-    /// <summary>A copy of the player's progress, parsed at every read; <see cref="SaveNodeData"/> writes.</summary>
-    public virtual SagaPathNodeData NodeData => SagaPath.GetNodeData(this);
+    /// <summary>The player's progress. Every write replaces the record, so it must not be kept over a wait.</summary>
+    public virtual SagaPathNodeData NodeData
+    {
+        get
+        {
+            var text = NodeDataProperty.Value;
+            if (parsed?.Text != text) parsed = null;
+            return (parsed ??= (text, SagaPath.GetNodeData(this))).Data;
+        }
+    }
 
     /// <summary>Whether the level's unlocking has been reported.</summary>
     public virtual bool IsUnlocked => NodeData.handledIsUnlocked;
@@ -44,16 +55,23 @@ public abstract class SagaPathNode
         _ => false,
     };
 
-    public void SaveNodeData(SagaPathNodeData data) => SagaPath.SetDataForNode(this, data);
+    /// <summary>The progress is read at its first use, since the configuration is there before the save.</summary>
+    public virtual void OnDeserialization(object? sender) => parsed = null;
+
+    /// <summary>Stores what was changed in <see cref="NodeData"/>.</summary>
+    public void SaveNodeData()
+    {
+        SagaPath.SetDataForNode(this, NodeData);
+        parsed = null;
+    }
 
     /// <summary>Reports, once, that the level is won. False when there is nothing to report.</summary>
     public bool TryComplete()
     {
         if (!CanBeCompleted || IsCompleted) return false;
         Completed?.Invoke();
-        var data = NodeData;   // only now: a listener may have changed it
-        data.handledIsCompleted = true;
-        SaveNodeData(data);
+        NodeData.handledIsCompleted = true;
+        SaveNodeData();
         return true;
     }
 
@@ -62,9 +80,8 @@ public abstract class SagaPathNode
     {
         if (!CanBeUnlocked || IsUnlocked) return false;
         Unlocked?.Invoke();
-        var data = NodeData;
-        data.handledIsUnlocked = true;
-        SaveNodeData(data);
+        NodeData.handledIsUnlocked = true;
+        SaveNodeData();
         return true;
     }
 

@@ -5,7 +5,7 @@ namespace Wordtug.Progression;
 /// <summary>Shows a node of the path on its map, and is notified when that is unlocked or completed.</summary>
 public class SagaPathWorldNode : FrameBehaviour, IPointerClick, IClickable
 {
-    public SagaPathNode? Node { get; private set; }
+    public SagaPathNode? Node { get; set; }
 
     public bool IsUnlocked => Node is { IsUnlocked: true };
 
@@ -15,8 +15,13 @@ public class SagaPathWorldNode : FrameBehaviour, IPointerClick, IClickable
 
     public bool IsClickable => IsUnlocked;
 
-    public virtual void Initialize(SagaPathNode node)
+    public virtual void Initialize(SagaPathNode? node)
     {
+        if (node is null)
+        {
+            Exceptions.Throw(new ArgumentException("nodeData"));
+            return;
+        }
         UntilDestroyed.EndAll();   // it may have shown another stop before
         Node = node;
         node.Completed += OnCompleted;

@@ -6,10 +6,18 @@ namespace Wordtug.Progression;
 /// <summary>The story: all levels in the order of their map, and what the player did there.</summary>
 public sealed class StoryPathConfig : SagaPathConfig<StoryPathNode>
 {
-    public const string configKey = SagaPath.DefaultConfigKey;
+    public const string configKey = SagaPath.DefaultConfigKey, defaultNodeFileName = "SagaPathConfig";
+    public const string FirstWorld = "Tutorial";
+    public const int LastRepetition = 2;
 
-    private const string FirstWorld = "Tutorial";
-    private const int LastRepetition = 2;
+    // What the levels were worked out from, for whoever adds more; no rule reads it.
+    public NewGamePlusProgress? newGamePlusProgress;
+    public MapMatrix? map;
+    [WorldSelector] public string worldID = "";
+    public int worldNumber;
+    public int[] currencyForClassicLevel = [];
+    public string[] currencyID = Level.CoinsForEveryStar;
+    public int experienceForClassicLevel, experienceForTimeChallenge, experienceForBoss;
 
     private readonly Dictionary<string, StoryPathNode> storyPathNodesDict = [];
 
@@ -21,7 +29,7 @@ public sealed class StoryPathConfig : SagaPathConfig<StoryPathNode>
     public override bool WantsExternalUpdates => false;
 
     /// <summary>The identifiers of all worlds, in the order of play.</summary>
-    public IReadOnlyList<string> worldIDs { get; private set; } = [];
+    public IReadOnlyList<string> worldIDs { get; set; } = [];
 
     public int PathNodesCount => nodes.Count;
 
@@ -129,10 +137,10 @@ public sealed class StoryPathConfig : SagaPathConfig<StoryPathNode>
         data.isFinished = data.handledIsCompleted = data.isRewardReceived = false;
     });
 
-    /// <summary>Forgets all that the player did in every world whose identifier holds this text.</summary>
+    /// <summary>Forgets all that the player did in a world.</summary>
     public void ClearWorldProgress(string worldID)
     {
-        foreach (var node in nodes.Where(node => node.worldID.Contains(worldID, StringComparison.Ordinal)))
+        foreach (var node in NodesOf(worldID))
             SagaPath.SetDataForNode(node.identifier, new StoryPathNodeData());
     }
 
@@ -173,7 +181,7 @@ public sealed class StoryPathConfig : SagaPathConfig<StoryPathNode>
         NodesOf(worldID).Any(node => node.level.isFinalBoss && node.CanBeCompleted);
 
     public bool IsFinalBossUnlockedForCurrency(string worldID) =>
-        NodesOf(worldID).Any(node => node.level.isFinalBoss && node.NodeData.finalBossUnlocked);
+        NodesOf(worldID).Any(node => node.level.isFinalBoss && node.NodeData.isFinalBossUnlocked);
 
     private IEnumerable<StoryPathNode> NodesOf(string worldID) => nodes.Where(node => node.worldID == worldID);
 }

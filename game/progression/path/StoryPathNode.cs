@@ -10,7 +10,7 @@ public sealed class StoryPathNode : SagaPathNode
     // "World1-Level12": the world, five characters, and the place in the world.
     private const int NameLength = 5;
 
-    public string worldID = "";
+    [WorldSelector] public string worldID = "";
 
     /// <summary>The number of the node's world; worlds are played in this order.</summary>
     public int worldNumber;
@@ -27,6 +27,12 @@ public sealed class StoryPathNode : SagaPathNode
     public int exponeaNumber;
 
     public Level level = new();
+
+    // Notes of whoever lays out the path; no rule reads them.
+    public string localID = "";
+    public int sideBranches;
+    public bool isMainPath, forceSidePath;
+    public List<string> requiredLocalCompletedNodes = [];
 
     public override StoryPathNodeData NodeData => (StoryPathNodeData)base.NodeData;
 
@@ -56,8 +62,8 @@ public sealed class StoryPathNode : SagaPathNode
     /// <summary>Changes the progress as it is stored now and stores it, so that no other change is lost.</summary>
     public void Change(Action<StoryPathNodeData> change)
     {
-        var data = NodeData;
+        var data = (StoryPathNodeData)SagaPath.GetNodeData(this);   // a copy: a caller may hold the record before
         change(data);
-        SaveNodeData(data);
+        SagaPath.SetDataForNode(this, data);
     }
 }

@@ -17,4 +17,12 @@ public sealed class StoryPathNodeData : SagaPathNodeData
     public bool finalBossUnlocked;
 
     public override bool IsCompleted => stars > 0;
+
+    public new bool isCompleted => IsCompleted;
+
+    public int Stars { get => stars; set => stars = value; }
+
+    public int RevealedStars { get => revealedStars; set => revealedStars = value; }
+
+    public bool isFinalBossUnlocked { get => finalBossUnlocked; set => finalBossUnlocked = value; }
 }

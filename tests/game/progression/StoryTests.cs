@@ -1,5 +1,6 @@
 using Trelvane;
 using Wordtug.Progression;
+using Wordtug.Screens;
 
 namespace Wordtug.Tests.Progression;
 
@@ -65,6 +66,57 @@ public sealed class StoryTests
         }
         Assert.That(Story.GetNextStoryPathNode(), Is.SameAs(Story.nodes[^1]));
         Assert.That(GameSave.levelsCompleted, Has.Count.EqualTo(3 * Story.PathNodesCount));
+    }
+
+    [TestCase("World1", 0)]
+    [TestCase("World", 2)]
+    public void Only_the_world_of_that_very_name_is_cleared(string world, int starsLeft)
+    {
+        Story.SetNodeCompleted("World1-Level1", 2);
+        Story.ClearWorldProgress(world);
+        Assert.That(Story.GetStoryPathNode("World1-Level1").NodeData.Stars, Is.EqualTo(starsLeft));
+    }
+
+    [Test]
+    public void A_nodes_record_is_saved_from_where_it_was_changed_and_follows_every_write()
+    {
+        var node = Story.nodes[0];
+        node.NodeData.Stars = 2;
+        node.SaveNodeData();
+        Assert.That(SagaPath.GetNodeData(node.identifier).IsCompleted);
+        node.NodeDataProperty.Value = "";
+        Assert.That(node.NodeData.isCompleted, Is.False);
+        Assert.That(Story.Nodes, Is.EqualTo(Story.nodes));
+    }
+
+    [Test]
+    public void Fields_that_are_marked_as_worlds_and_rewards_name_such()
+    {
+        object[] records =
+        [
+            .. Story.nodes, .. Story.nodes.Select(node => node.level),
+            .. SagaTweaker.config.bosses, .. SagaTweaker.config.lockedWorlds,
+        ];
+        Assert.That(Marked<WorldSelectorAttribute>(), Is.EquivalentTo(Story.worldIDs));
+        Assert.That(Marked<SagaRewardItemSelectorAttribute>().Select(AtlassedResourcesManager.GetItemSprite),
+            Is.Not.Empty.And.All.Not.Null);
+
+        string[] Marked<T>() =>
+        [
+            .. records.SelectMany(record => record.GetType().GetFields()
+                .Where(field => field.IsDefined(typeof(T), inherit: false)).Select(field => field.GetValue(record)))
+                .OfType<string>().Distinct(),
+        ];
+    }
+
+    [Test]
+    public void A_sketch_is_read_by_column_and_row()
+    {
+        var sketch = new MapMatrix(width: 2, height: 4);
+        sketch.rows[3].columns[1] = "boss";
+        Assert.That((sketch.GetWidth(), sketch.GetHeight(), sketch.GetTileValue(1, 3), sketch.GetTileValue(0, 3)),
+            Is.EqualTo((2, 4, "boss", "")));
+        Assert.That(new SceneItem("sketch").Add<MapTest>().map.GetWidth(), Is.EqualTo(3));
     }
 
     [Test]
