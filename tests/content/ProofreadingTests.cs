@@ -280,6 +280,29 @@ public sealed class ProofreadingTests(string language)
     }
 
     [Test]
+    public void Every_locked_world_with_its_fee_and_its_gate()
+    {
+        var map = proofs.Open<SagaWindow>("Windows/SagaWindow");
+        var tolls = SagaTweaker.config.lockedWorlds;
+        proofs.Read(tolls, toll =>
+        {
+            map.lockedWorldSceneItem.SetLockedStateWorld(toll);
+            map.lockedWorldSceneItem.unlockWorldButton.IsActive = map.starsCounter.Item.IsActive = true;
+            map.starsCounter.UpdateCounter(toll.worldID);
+        });
+        map.starsCounter.AddStar(StoryPathConfig.Instance.CountAllStarsOnMap(tolls[^1].worldID));
+        proofs.Read();
+
+        var intro = proofs.Open<LevelInfoWindow>("Windows/LevelInfoWindow");
+        var boss = StoryPathConfig.Instance.nodes[^1];
+        intro.SetLevelInfo(boss.identifier, LevelInfoWindow.State.Intro);
+        intro.bossParent.starsCounter.Item.IsActive = true;
+        intro.bossParent.starsCounter.UpdateCounter(boss.worldID);
+        intro.bossParent.OfferUnlocking(boss);
+        proofs.Read();
+    }
+
+    [Test]
     public void Every_endless_round_with_its_rules_and_results()
     {
         var boat = proofs.Open<EndlessSlotPanel>("Blueprints/EndlessSlot");

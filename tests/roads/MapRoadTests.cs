@@ -104,7 +104,7 @@ public sealed class MapRoadTests
         Story.GetStoryPathNode("Tutorial-Level2")
             .Change(data => (data.stars, data.revealedStars, data.isFinished) = (2, 2, false));
         Map.ShowWorld("Tutorial", forceRefresh: true);
-        Map.scrollView.SetHeightActiveNode(0);
+        Map.SetHeightActiveNode(0);
         game.Click("Tutorial-Level1", "Tutorial-Level7");
         game.Run(2);
         Assert.That(Intro.IsHidden, "a finished level and a locked one open nothing");

@@ -56,6 +56,48 @@ public sealed class MapTurningTests
     }
 
     [Test]
+    public void The_arrow_at_the_foot_of_a_world_leads_back_and_the_first_world_has_none()
+    {
+        Story.SetNextStoryPathNode(worldNumber: 1, levelNumber: 0);
+        Map.ShowWorld("World1");
+        game.Click("previousWorldArrow");
+        game.Run(1.5);
+        Assert.That((Map.currentWorld!.WorldID, game.Shows("previousWorldArrow")), Is.EqualTo(("Tutorial", false)));
+    }
+
+    [Test]
+    public void A_world_that_is_swiped_to_dims_the_map_and_waits_for_the_finger()
+    {
+        game.Run(0.5);
+        var (input, scale) = (Stage.Current.Input, Screen.Width / 1080f);
+        Vector2 OnSign(int x) => new(x * scale, Screen.Height - 226 * scale);
+        input.Post(new InputEvent(InputKind.PointerPressed, OnSign(800)));
+        for (var x = 800; x >= 100; x -= 50)
+        {
+            input.Post(new InputEvent(InputKind.PointerMoved, OnSign(x)));
+            game.RunFrames(2);
+        }
+        game.Run(1);
+        Assert.That((Map.currentWorld!.WorldID, Map.loadingDimmerEffect.IsDown), Is.EqualTo(("Tutorial", true)));
+        input.Post(new InputEvent(InputKind.PointerReleased, OnSign(100)));
+        game.Run(0.6);
+        Assert.That((Map.currentWorld!.WorldID, Map.loadingDimmerEffect.IsDown), Is.EqualTo(("World1", false)));
+    }
+
+    [Test]
+    public void A_boss_stirs_and_its_reward_shakes_once_the_rope_has_reached_it()
+    {
+        var boss = Map.currentWorld!.nodes.Single(node => node.nodeID == "Tutorial-Level4").boss;
+        (bool, bool) Stirs() => (boss.smallBoss.IsOn, boss.bossReward.Item.Get<RewardAnimator>()!.IsOn);
+        Story.SetNextStoryPathNode(worldNumber: 0, levelNumber: 3);
+        Map.RevealNews();
+        game.Run(0.9);
+        Assert.That((WorldNode.isAnyNodeCompleting, Stirs()), Is.EqualTo((true, (false, false))));
+        game.Run(2.2);
+        Assert.That((WorldNode.isAnyNodeCompleting, Stirs()), Is.EqualTo((false, (true, true))));
+    }
+
+    [Test]
     public void The_sign_follows_a_world_that_comes_while_the_mouse_button_is_down()
     {
         var sea = new Vector2(10, Screen.Height / 2);

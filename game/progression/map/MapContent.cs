@@ -23,6 +23,7 @@ public sealed class MapContent : FrameBehaviour
 
     public void Clear()
     {
+        World?.Hide();
         World = null;
         foreach (var parent in (SceneItem[])[bottomDecorTransform, worldParent, topDecorTransform])
             foreach (var child in parent.Children.ToArray())

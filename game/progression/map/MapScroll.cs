@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Wordtug.Screens;
 
-/// <summary>Brings heights of the map into view. The player's own scrolling ends a glide.</summary>
+/// <summary>Moves the map within its ends. The player's own scrolling ends a glide.</summary>
 public sealed class MapScroll : FrameBehaviour, IPotentialDrag, IScroll
 {
     /// <summary>The room below a world and above it, for the bars.</summary>
@@ -10,9 +10,6 @@ public sealed class MapScroll : FrameBehaviour, IPotentialDrag, IScroll
 
     // A world up to this height fits between the bars.
     private const float MIN_HEIGHT = 1433;
-
-    // How far above the lower margin a level comes to rest.
-    private const float RestingHeight = 492, GlideSeconds = 1.5f;
 
     public ScrollView scrollView = null!;
     public Placement contentTransform = null!;
@@ -34,19 +31,20 @@ public sealed class MapScroll : FrameBehaviour, IPotentialDrag, IScroll
             contentTransform.Size with { Y = scrollView.vertical ? height + 2 * Margin : Placement.Size.Y };
     }
 
-    public void SetHeightActiveNode(float height)
+    /// <summary>Puts the content at a place, as far as its ends allow.</summary>
+    public void JumpTo(float place)
     {
         Halt();
-        contentTransform.AnchoredPosition = Clamped(RestingHeight - height);
+        contentTransform.AnchoredPosition = Clamped(place);
         scrollView.AcceptPlace();
         Moved?.Invoke(Height);
     }
 
-    public void SetHeightActiveNodeAnimated(float height, float seconds = GlideSeconds) =>
-        GlideTo(RestingHeight - height, seconds);
-
-    public void ScrollByHeight(float height, float seconds) =>
-        GlideTo(contentTransform.AnchoredPosition.Y - height, seconds);
+    public void GlideTo(float place, float seconds)
+    {
+        Halt();
+        glide = contentTransform.MoveAnchoredTo(Clamped(place), seconds).Ease(Easing.InOutQuad);
+    }
 
     public void OnPotentialDrag(PointerEvent pointer) => Halt();
 
@@ -54,12 +52,6 @@ public sealed class MapScroll : FrameBehaviour, IPotentialDrag, IScroll
 
     // Not the scroll view's event: that one is off during the tutorial, while the map still glides.
     protected override void OnLateFrame() => Moved?.Invoke(Height);
-
-    private void GlideTo(float place, float seconds)
-    {
-        Halt();
-        glide = contentTransform.MoveAnchoredTo(Clamped(place), seconds).Ease(Easing.InOutQuad);
-    }
 
     private void Halt()
     {

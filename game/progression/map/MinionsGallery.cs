@@ -20,7 +20,8 @@ public sealed class MinionsGallery : FrameBehaviour
         foreach (var (world, barrier, lair) in story.worldIDs.Zip(minionsBarriers, lairs))
         {
             barrier.IsActive = !story.IsFinalBossCompleted(world);
-            if (BossFigure.Build(AtlassedResourcesManager.GetWorldBosses(world), lair) is not { } figure) continue;
+            var boss = AtlassedResourcesManager.GetWorldBosses(world).Boss;
+            if (BossFigure.Build(boss, lair) is not { } figure) continue;
             figures.Add(figure.Item);
             if (!barrier.IsActive) figure.FallAsleep();
         }

@@ -27,13 +27,13 @@ public sealed class SagaMapResultWindow : StandardWindow
     protected override void OnShown()
     {
         base.OnShown();
-        StartRoutine(ShowStars());
+        StartRoutine(ShowStars(starsFull.Count));
     }
 
-    private IEnumerator ShowStars()
+    private IEnumerator ShowStars(int count)
     {
         yield return Wait.Seconds(FirstStarDelay);
-        foreach (var star in starsFull)
+        foreach (var star in starsFull.Take(count))
         {
             star.StopTweens();
             (star.Item.IsActive, star.LocalScale) = (true, Vector3.Zero);

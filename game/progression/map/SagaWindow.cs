@@ -8,9 +8,9 @@ using Wordtug.Tutorials;
 namespace Wordtug.Screens;
 
 /// <summary>The world map, which is the game's home. It shows one world at a time.</summary>
-public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
+public sealed partial class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
 {
-    private const float SwitchSeconds = 0.5f, TutorialShowSeconds = 1.5f, TutorialDelay = 1;
+    private const float TutorialShowSeconds = 1.5f, TutorialDelay = 1;
 
     public MapScroll scrollView = null!;
     public Placement contentTransform = null!;
@@ -30,7 +30,6 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
     public bool isTutorial;
 
     private readonly MapAmbience ambient = new();
-    private Routine? switching;
     private bool keepsNewsBack;
 
     public event Action<string>? WorldShown;
@@ -93,15 +92,17 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
         loadingDimmerEffect.Lift();
         if (currentWorld is not { } world) return;
         RefreshScrollViewInput();
-        scrollView.SetHeightActiveNode(world.GetPositionLastPlayedNode());
-        world.CullObjects(scrollView.Height);
+        SetHeightActiveNode(world.GetPositionLastPlayedNode());
+        world.CullObjects(scrollView.Height, isInit: true);
         if (!world.IsRevealing) starsCounter.ShowIfGated(worldID);   // first: new stars are added as they land
         if (!keepsNewsBack) world.RefreshSagaMap();
         if (world.IsUnlocked) GameSave.SeeWorld(worldID);
-        lockedWorldSceneItem.SetLockedStateWorld(world);
+        lockedWorldSceneItem.SetLockedStateWorld(world.IsUnlocked ? null : SagaTweaker.config.GetLockedWorld(worldID));
         if (starsCounter.Item.IsActive) StarsTutorial.Instance.StartTutorial();
         ambient.Follow(world);
-        world.StartParticles();
+        if (world.IsUnlocked) world.StartParticles();
+        else world.ClearParticles();
+        CheckIfPortalsAvailable();
         if (IsVisible) StartRoutine(GoOnWithTutorial());
         Guard.Each(WorldShown, hearer => hearer(worldID));
     }
@@ -110,42 +111,25 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
     public void Release()
     {
         RefreshScrollViewInput();
-        if (IsEnabled) currentWorld?.StartParticles();
+        if (IsEnabled) currentWorld?.OnFocused();
     }
 
-    public void RefreshScrollViewInput() => scrollView.TakesInput = Tutorial.IsFinished;
+    public void OnCurrentWorldWillHide() => currentWorld?.ClearParticles();
 
-    public void OnCurrentWorldWillHide() => currentWorld?.StopParticles();
-
-    /// <summary>Fades over to another world.</summary>
-    public void HideCurrentAndShowWorld(string worldID)
+    /// <summary>Opens the shown world for its fee, or offers the shop when the player lacks it.</summary>
+    public void UnlockButton()
     {
-        if (currentWorld is null)
+        if (currentWorld is not { IsUnlocked: false } world) return;
+        if (SagaTweaker.config.GetLockedWorld(world.WorldID) is not { } toll) return;
+        if (!WSResourcesManager.config.isTestModeEnabled && !toll.TryPay())
         {
-            Show(worldID, isRestoringOrInitial: false);
+            CoinsShopWindow.OpenFor(toll.currencyID);
             return;
         }
-        StopRoutine(switching);
-        OnCurrentWorldWillHide();
-        loadingDimmerEffect.Drop(worldID);
-        switching = StartRoutine(SwitchTo(worldID));
-    }
-
-    /// <summary>Goes to the next world; after the last one it offers new game plus.</summary>
-    public void NextWorldButton()
-    {
-        if (Story.WorldBeside(CurrentWorldID, 1) is { } next) HideCurrentAndShowWorld(next);
-        else ShowNewGamePlusDetails();
-    }
-
-    public void PreviousWorldButton()
-    {
-        if (Story.WorldBeside(CurrentWorldID, -1) is { } previous) HideCurrentAndShowWorld(previous);
-    }
-
-    public void ShowNewGamePlusDetails()
-    {
-        if (Tutorial.IsFinished) Core.UI.GetWindow<NewGamePlusWindow>()?.Show();
+        world.UnlockWorld();
+        GameSave.SaveNow();
+        Core.Audio.Play("levelUnlocked");
+        ShowWorld(world.WorldID, forceRefresh: true);
     }
 
     public void ShopButton() => Core.UI.GetWindow<TopHud>()?.ShopButton();
@@ -156,13 +140,6 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
         GameSave.AddWorldRepetition(CurrentWorldID);
         Story.ClearWorldProgress(CurrentWorldID);
         ShowWorld(CurrentWorldID, forceRefresh: true);
-    }
-
-    public void ScrollToLastCompletedNode(bool animated)
-    {
-        if (currentWorld?.GetPositionLastCompletedNode() is not { } height) return;
-        if (animated) scrollView.SetHeightActiveNodeAnimated(height);
-        else scrollView.SetHeightActiveNode(height);
     }
 
     public void ShowBossFightPopUp() => bossFightPopUp.Show();
@@ -186,8 +163,7 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
     protected override void Initialize()
     {
         base.Initialize();
-        scrollView.Moved += height => currentWorld?.CullObjects(height);
-        lockedWorldSceneItem.Unlocked += () => ShowWorld(CurrentWorldID, forceRefresh: true);
+        scrollView.Moved += height => currentWorld?.CullObjects(height, isInit: false);
     }
 
     protected override void OnWillShow()
@@ -200,6 +176,9 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
     protected override void OnShown()
     {
         base.OnShown();
+        // A chest that has opened meanwhile keeps its letters.
+        if (Core.UI.GetWindow<OpenChestWindow>() is { IsHidden: true })
+            FallingLettersController.Instance?.StopParticles();
         StartRoutine(GoOnWithTutorial());
     }
 
@@ -211,13 +190,13 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
         if (currentWorld is not { } world) return;
         ChooseColors(world.WorldID);
         if (world.IsStale) HideCurrentAndShowWorld(Story.worldIDs[0]);
-        else world.StartParticles();
+        else world.OnFocused();
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        currentWorld?.StopParticles();
+        currentWorld?.OnUnfocused();
         bossFightPopUp.Hide();
     }
 
@@ -255,12 +234,6 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
         void Restore() => showTransitionTime = usual;
     }
 
-    private IEnumerator SwitchTo(string worldID)
-    {
-        yield return Wait.RealSeconds(SwitchSeconds);
-        ShowWorld(worldID);
-    }
-
     private static void ChooseColors(string worldID)
     {
         ColorsManager.SetGameColor(worldID);
@@ -274,8 +247,7 @@ public sealed class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
         CurrentWorldID = worldID;
         scrollView.SetContentHeight(world.height);
         world.Revealed += () => Revealed?.Invoke();
-        world.WayGrows += height => scrollView.SetHeightActiveNodeAnimated(height);
-        world.NodeCompleted += scrollView.SetHeightActiveNode;
+        world.WayGrows += height => SetHeightActiveNodeAnimated(height, GlideSeconds);
         world.StarLanded += starsCounter.CountStar;
     }
 

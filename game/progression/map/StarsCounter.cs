@@ -27,6 +27,7 @@ public sealed class StarsCounter : FrameBehaviour, ISampled
     public void UpdateCounter(string worldID)
     {
         (worldId, landedStars) = (worldID, 0);
+        SetColors();
         starsToUnlock = SagaTweaker.config.GetLockedWorld(worldID)?.starsToUnlock ?? 0;
         relavedStars = Story.CountRevealedStarsOnMap(worldID);
         maxStarsLabel.SetNumber(Story.CountAllStarsOnMap(worldID));
@@ -51,6 +52,18 @@ public sealed class StarsCounter : FrameBehaviour, ISampled
         if (Item.IsActive) AddStar(++landedStars);
     }
 
+    /// <summary>Gives the bar and its caption the colour of the world; a star stays golden everywhere.</summary>
+    public void SetColors() => progressImage.Color = unlockLabel.Color = ColorsManager.nodeOverlay;
+
+    /// <summary>Tells whether so many stars wake the boss.</summary>
+    public void CheckIfWorldIsUnlocked(int stars)
+    {
+        if (stars >= starsToUnlock || Story.IsFinalBossUnlockedForCurrency(worldId))
+            unlockLabel.SetText("UnlockedBoss");
+        else
+            unlockLabel.SetText("LockedBoss", starsToUnlock);
+    }
+
     void ISampled.ShowSample() => UpdateCounter(Story.worldIDs[1]);
 
     private float ShareOf(int stars) => starsToUnlock == 0 ? 1 : (float)stars / starsToUnlock;
@@ -59,13 +72,5 @@ public sealed class StarsCounter : FrameBehaviour, ISampled
     {
         starsCounterLabel.SetNumber(stars);
         CheckIfWorldIsUnlocked(stars);
-    }
-
-    private void CheckIfWorldIsUnlocked(int stars)
-    {
-        if (stars >= starsToUnlock || Story.IsFinalBossUnlockedForCurrency(worldId))
-            unlockLabel.SetText("UnlockedBoss");
-        else
-            unlockLabel.SetText("LockedBoss", starsToUnlock);
     }
 }

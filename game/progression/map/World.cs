@@ -6,7 +6,7 @@ namespace Wordtug.Screens;
 /// <summary>One world of the map: its level nodes, the way between them, and the player's tug.</summary>
 public sealed class World : FrameBehaviour
 {
-    private const string MapLineBlueprint = "Blueprints/MapLine";
+    private const string WorldNodeBlueprint = "Blueprints/WorldNode", MapLineBlueprint = "Blueprints/MapLine";
 
     // How far a node reaches from its middle, with ripples and a boss on top.
     private const float NodeReach = 240;
@@ -20,14 +20,20 @@ public sealed class World : FrameBehaviour
     /// <summary>One cell for each level, from the last to the first.</summary>
     public List<MapGridNode> mapGridNodes = null!;
 
-    public SceneItem mapLinesTopParent = null!;
+    public SceneItem mapLinesBottomParent = null!, mapLinesTopParent = null!;
+
+    /// <summary>Leads back from the foot of the world; the map decides whether it shows.</summary>
+    public SceneItem previousWorldArrow = null!;
+
     public BossAnimator finalBoss = null!;
     public MapTug tug = null!;
 
     private readonly List<WorldNode> worldNodes = [];
     private readonly List<MapLine> mapLines = [];
     private readonly HeightCulling culling = new();
+    private readonly Endings untilHidden = new();
     private string? lastCompletedLevelID;
+    private bool isCullingInitialized;
     private int repetition;
 
     /// <summary>The rope has begun to grow towards a level at this height.</summary>
@@ -38,12 +44,11 @@ public sealed class World : FrameBehaviour
 
     public event Action? StarLanded;
 
-    /// <summary>The first win of a level at this height is being shown.</summary>
-    public event Action<float>? NodeCompleted;
-
     public string WorldID => worldID;
 
-    public bool IsUnlocked { get; private set; }
+    public bool IsUnlocked { get; set; }
+
+    public bool IsTutorial => worldID == StoryPathConfig.FirstWorld;
 
     /// <summary>New game plus has begun since the world was built.</summary>
     public bool IsStale => repetition != GameSave.GetWorldRepetition(worldID);
@@ -62,16 +67,21 @@ public sealed class World : FrameBehaviour
 
     private MapGridNode? LastUnlockedCell => mapGridNodes.Find(cell => cell.worldNode is { IsUnlocked: true });
 
+    /// <summary>Names a world that is put together by code; <see cref="AddNode"/> gives it its levels.</summary>
+    public void Set(string id, float mapHeight) => (worldID, height) = (id, mapHeight);
+
+    public void AddNode(MapGridNode cell) => (mapGridNodes ??= []).Add(cell);
+
     /// <summary>Builds the nodes and lines as the player saw them last.</summary>
     public void Show()
     {
         (IsUnlocked, repetition) =
             (StoryPathConfig.Instance.IsWorldUnlocked(worldID), GameSave.GetWorldRepetition(worldID));
+        untilHidden.Add(WorldNode.OnNodeStateChanged.Listen(StoryPathWorldNode_OnNodeStateChanged));
         foreach (var cell in mapGridNodes)
         {
-            if (cell.Show(finalBoss) is not { } node) continue;
+            if (cell.Show(WorldNodeBlueprint) is not { } node) continue;
             worldNodes.Add(node);
-            node.OnNodeStateChanged += StoryPathWorldNode_OnNodeStateChanged;
             node.Revealed += () => Revealed?.Invoke();
             node.StarLanded += () => StarLanded?.Invoke();
             culling.Add(cell.Item, cell.Position.Y - NodeReach, cell.Position.Y + NodeReach);
@@ -80,10 +90,20 @@ public sealed class World : FrameBehaviour
         UnlockNodes();
     }
 
+    /// <summary>Takes the nodes and lines away, with all that they were still doing.</summary>
+    public void Hide()
+    {
+        untilHidden.EndAll();
+        foreach (var cell in mapGridNodes) cell.Hide();
+        foreach (var line in mapLines) line.Item.Destroy();
+        worldNodes.Clear();
+        mapLines.Clear();
+    }
+
     /// <summary>Reveals what was won since the nodes were last shown.</summary>
     public void RefreshSagaMap()
     {
-        foreach (var node in worldNodes) node.RefreshNode();
+        foreach (var node in worldNodes) node.OnWillShow();
         if (!IsRevealing) UnlockNodes();
         else GameSave.SaveNow();   // what is being revealed counts as seen, even after a crash
     }
@@ -96,7 +116,18 @@ public sealed class World : FrameBehaviour
 
     /// <summary>Keeps only what is near the screen active.</summary>
     /// <param name="currentHeight">The height at the lower edge of the screen.</param>
-    public void CullObjects(float currentHeight) => culling.Show(currentHeight);
+    /// <param name="isInit">The map has been put in its place; until then nothing is culled.</param>
+    public void CullObjects(float currentHeight, bool isInit)
+    {
+        if (isCullingInitialized |= isInit) culling.Show(currentHeight);
+    }
+
+    public void SetNodeEffects(bool enabled) => mapGridNodes.ForEach(cell => cell.SetEffect(enabled));
+
+    public void GoToPreviousWorldButton()
+    {
+        if (SagaHud.IsBrowsable) SagaWindow.Current.PreviousWorldButton();
+    }
 
     public Vector2 GetNodePosition(string nodeID)
     {
@@ -116,16 +147,35 @@ public sealed class World : FrameBehaviour
     public float GetPositionLastPlayedNode() =>
         CellOf(GameSave.lastSagaLevelID)?.Position.Y ?? GetPositionLastCompletedNode();
 
-    public void SetMapOnLastCompletedNode() => NodeCompleted?.Invoke(GetPositionLastCompletedNode());
+    public void SetMapOnLastCompletedNode() => SagaWindow.Current.SetHeightActiveNode(GetPositionLastCompletedNode());
 
     public void AnimateCompletedLine(string levelID)
     {
-        foreach (var line in GetLines(levelID)) line.AnimateLine();
+        foreach (var line in GetLines(levelID))
+            line.AnimateLine(GetNodePosition(line.requiredWorldNodeID), GetNodePosition(line.targetWorldNodeID));
     }
+
+    public void StoryPathWorldNode_OnNodeStateChanged(WorldNode.NodeState state, string levelID)
+    {
+        if (state == WorldNode.NodeState.Completed)
+        {
+            AnimateCompletedLine(levelID);
+            lastCompletedLevelID = levelID;
+        }
+        SetMapOnLastCompletedNode();
+    }
+
+    /// <summary>Brings the particles back, unless the world is locked.</summary>
+    public void OnFocused()
+    {
+        if (IsUnlocked) StartParticles();
+    }
+
+    public void OnUnfocused() => StopParticles();
 
     public void StartParticles()
     {
-        if (!Tutorial.IsFinished || !IsUnlocked) return;
+        if (!Tutorial.IsFinished) return;
         foreach (var particles in particleList) particles.Play();
     }
 
@@ -138,6 +188,10 @@ public sealed class World : FrameBehaviour
         }
     }
 
+    public void ClearParticles() => StopParticles();
+
+    protected override void OnDestroyed() => untilHidden.EndAll();
+
     private void ShowLines()
     {
         foreach (var target in mapGridNodes)
@@ -145,7 +199,9 @@ public sealed class World : FrameBehaviour
             {
                 if (Blueprints.Build(MapLineBlueprint, mapLinesTopParent)?.Get<MapLine>() is not { } line) continue;
                 line.Item.Name = target.levelID + "MapLine";
-                line.Initialize(required.node, target.node, WayBetween(required, target));
+                line.Initialize(required.levelID, target.levelID, required.node.IsCompleted);
+                line.Neighbours = hasSharpTurns ? null : NeighboursOf(required, target);
+                line.SetPosition(target.Position, required.Position);
                 line.BeganToGrow += () => Follow(line, target);
                 line.Arrived += () => target.worldNode?.Open();
                 mapLines.Add(line);
@@ -154,18 +210,9 @@ public sealed class World : FrameBehaviour
             }
     }
 
-    private Vector2[] WayBetween(MapGridNode from, MapGridNode to)
-    {
-        const int Steps = 16;
-        var before = hasSharpTurns ? from : CellsBefore(from).FirstOrDefault(from);
-        var after = hasSharpTurns ? to : mapGridNodes.Find(cell => CellsBefore(cell).Contains(to)) ?? to;
-        return
-        [
-            .. Enumerable.Range(0, Steps + 1).Select(step => Spline.Between(
-                before.Position, from.Position, to.Position,
-                after.Position, (float)step / Steps)),
-        ];
-    }
+    private (Vector2, Vector2) NeighboursOf(MapGridNode from, MapGridNode to) => (
+        CellsBefore(from).FirstOrDefault(from).Position,
+        (mapGridNodes.Find(cell => CellsBefore(cell).Contains(to)) ?? to).Position);
 
     // A node whose rope is still to grow is left to that rope.
     private void UnlockNodes()
@@ -174,16 +221,6 @@ public sealed class World : FrameBehaviour
             if (IsUnlocked && !mapLines.Exists(line => line.targetWorldNodeID == node.nodeID && line.IsAwaited))
                 node.Unlock();
         tug.MoorAt(LastUnlockedCell);
-    }
-
-    private void StoryPathWorldNode_OnNodeStateChanged(WorldNode.NodeState state, string levelID)
-    {
-        if (state == WorldNode.NodeState.Completed)
-        {
-            AnimateCompletedLine(levelID);
-            lastCompletedLevelID = levelID;
-        }
-        SetMapOnLastCompletedNode();
     }
 
     private void Follow(MapLine line, MapGridNode target)

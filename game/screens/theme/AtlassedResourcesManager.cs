@@ -42,6 +42,9 @@ public static class AtlassedResourcesManager
         where path.StartsWith(Gallery, StringComparison.Ordinal)
         select path[Gallery.Length..];
 
+    public static IEnumerable<WorldBosses> WorldBossesList =>
+        SagaTweaker.config.bosses.Select(boss => new WorldBosses(boss));
+
     private static SpriteList Captains => new("avatars/");
 
     /// <summary>The picture of a currency; the prefix "flying" gives the same picture, "ad" that of a video.</summary>
@@ -82,9 +85,9 @@ public static class AtlassedResourcesManager
     /// <summary>A small picture of the map: what a star pays, by currency and star, or the mark "end".</summary>
     public static Picture? GetMapSprite(string spriteId) => mapSpritesList[spriteId];
 
-    /// <summary>The boss of a world, whose identifier names its figure; for an unknown world the first one.</summary>
-    public static Boss GetWorldBosses(string worldID) =>
-        SagaTweaker.config.bosses.Find(boss => boss.worldID == worldID) ?? SagaTweaker.config.bosses[0];
+    /// <summary>The art of a world's boss; for an unknown world the first one.</summary>
+    public static WorldBosses GetWorldBosses(string worldID) =>
+        WorldBossesList.FirstOrDefault(art => art.ID == worldID) ?? WorldBossesList.First();
 
     /// <summary>The plate of a kind of button, such as a tab that is "active", "inactive" or "disabled".</summary>
     public static Picture? GetButtonSprite(string buttonType) => buttonSpritesList[buttonType];

@@ -115,6 +115,46 @@ public sealed class MapPartsTests
     }
 
     [Test]
+    public void A_fairway_lies_under_its_way_and_is_culled_with_it()
+    {
+        using var game = TestGame.StartInMenu();
+        var world = SagaWindow.Current.currentWorld!;
+        var line = world.GetLines("Tutorial-Level1").Single();
+        line.SetBackground(60);
+        var fairway = world.mapLinesBottomParent.GetAll<Line>().Single();
+        Assert.That((fairway.Thickness, fairway.points[^1]), Is.EqualTo((60f, line.lockedLine.points[^1])));
+        world.CullObjects(5000, isInit: false);
+        Assert.That(fairway.IsWorking, Is.False);
+    }
+
+    [Test]
+    public void A_world_takes_a_further_cell_and_switches_the_ripples_of_all()
+    {
+        using var game = TestGame.StartInMenu();
+        var world = Blueprints.Build("Worlds/Worlds/Tutorial")!.Get<World>()!;
+        var cell = new SceneItem("cell", world.Item).Add<MapGridNode>();
+        cell.Set("World1-Level1");
+        world.Set("World1", 2000);
+        world.AddNode(cell);
+        world.Show();
+        world.SetNodeEffects(false);
+        Assert.That((world.IsUnlocked, world.nodes[^1].nodeID), Is.EqualTo((false, "World1-Level1")));
+        Assert.That(world.nodes.Select(node => node.effectParent.IsActive), Is.All.False);
+        var node = world.nodes[0];
+        world.Hide();
+        Assert.That(node.Item.IsDestroyed);
+    }
+
+    [Test]
+    public void Every_world_has_the_pictures_of_its_boss()
+    {
+        using var game = TestGame.StartInMenu();
+        var pictures = Story.worldIDs.Select(AtlassedResourcesManager.GetWorldBosses)
+            .SelectMany(art => (Picture?[])[art.smallBossAvatar, art.finalBossEye, art.finalBossEyeBall, art.barrier]);
+        Assert.That(pictures, Is.All.Not.Null);
+    }
+
+    [Test]
     public void The_result_window_shows_its_stars_one_after_another()
     {
         using var game = TestGame.StartInMenu();

@@ -9,6 +9,6 @@ public sealed class ParticleEmitter : FrameBehaviour
     {
         if (Item.GetAbove<SagaWindow>()?.currentWorld is not { } world) return;
         world.particleList = particleList;
-        world.StartParticles();
+        world.OnFocused();
     }
 }

@@ -6,10 +6,14 @@ namespace Wordtug.Screens;
 
 /// <summary>One entry of the world list.</summary>
 /// <param name="worldToDisplay">The world's place in the story.</param>
-public sealed record MapLevel(string mapId, ColorMapSetup colorSetup, int worldToDisplay);
+public sealed record MapLevel(string mapId, ColorMapSetup colorSetup, int worldToDisplay)
+{
+    /// <summary>With "Locale" after it, the key of the world's name among the texts.</summary>
+    public string mapName => mapId;
+}
 
 /// <summary>The sign of one world: its boss, its name, and its stars or a padlock.</summary>
-public sealed class MapPanel : IScrollableElement
+public sealed class MapPanel : IScrollableElement, IPointerDown
 {
     public Label worldName = null!, starsLabel = null!;
     public SceneItem openPlate = null!, lockedPlate = null!, stars = null!, padlock = null!;
@@ -25,14 +29,44 @@ public sealed class MapPanel : IScrollableElement
     /// <summary>Pulses while the world is open but has not been seen.</summary>
     public SceneItem circleAnimation = null!;
 
+    /// <summary>The rim of the boss's disc, and its tint while the sign is not the chosen one.</summary>
+    public Plate backCircleBkg = null!;
+
+    public Color inactiveTint;
+
     private BossFigure? figure;
 
     public MapLevel? displayedMapLevel { get; private set; }
+
+    public string world => displayedMapLevel?.mapId ?? "";
+
+    private SelectorFrame? Frame => Item.GetAbove<SagaHud>()?.mapPanelSelectorFrame;
 
     public override void DisplayValue(object? entry)
     {
         Item.IsActive = entry is MapLevel;
         if (entry is MapLevel level) SetMapPanel(level);
+    }
+
+    public void RefreshElement() => DisplayValue(displayedMapLevel);
+
+    public void SetActiveColor() => backCircleBkg.Color = Color.White;
+
+    public void ActiveColor() => SetActiveColor();
+
+    public void InactiveColor() => backCircleBkg.Color = inactiveTint;
+
+    /// <summary>Lets the map show this world at once.</summary>
+    public void ShowWorld() => SagaWindow.Current.ShowWorld(world);
+
+    /// <summary>A press on a sign that is not the chosen one dims the map until the finger is lifted.</summary>
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (!SagaHud.IsBrowsable) return;
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        if (Frame is not { } frame || frame.selectedPanel == this) return;
+        SagaWindow.Current.isPointerDown = true;
+        SagaWindow.Current.Dim(world);
     }
 
     public void StopPulsingEffect() => circleAnimation.IsActive = false;
@@ -43,7 +77,7 @@ public sealed class MapPanel : IScrollableElement
         StopPulsingEffect();
         if (!SagaHud.IsBrowsable) return;
         Core.Audio.PredefinedSounds.ButtonClick.Play();
-        if (Item.GetAbove<SagaHud>()?.mapPanelSelectorFrame is { } frame && frame.selectedPanel != this)
+        if (Frame is { } frame && frame.selectedPanel != this)
             frame.CenterAt(this, animated: true);
         else
             SagaWindow.Current.ScrollToLastCompletedNode(animated: true);
@@ -51,11 +85,11 @@ public sealed class MapPanel : IScrollableElement
 
     public void SetMapPanel(MapLevel level)
     {
-        var (story, world) = (StoryPathConfig.Instance, level.mapId);
+        var story = StoryPathConfig.Instance;
         if (level != displayedMapLevel)
         {
             figure?.Item.Destroy();
-            figure = BossFigure.Build(AtlassedResourcesManager.GetWorldBosses(world), bossImage);
+            figure = BossFigure.Build(AtlassedResourcesManager.GetWorldBosses(level.mapId).Boss, bossImage);
         }
         displayedMapLevel = level;
         var isOpen = story.IsWorldUnlocked(world);
@@ -63,7 +97,9 @@ public sealed class MapPanel : IScrollableElement
         lockedPlate.IsActive = padlock.IsActive = !isOpen;
         circleAnimation.IsActive = isOpen && !GameSave.CheckIsWorldSeen(world);
         backBossBkg.Color = level.colorSetup.overlay;
-        worldName.SetText($"{world}Locale");
+        if (Frame is { } frame && frame.GetSelectedElement() as MapLevel != level) InactiveColor();
+        else SetActiveColor();
+        worldName.SetText($"{level.mapName}Locale");
         var shown = Core.UI.GetWindow<SagaWindow>()?.currentWorld;
         var toLand = shown?.WorldID == world ? shown.StarsToLand : 0;
         starsLabel.SetNumber(story.nodes

@@ -14,7 +14,8 @@ public sealed class SagaHud : HudWindow
     private List<MapLevel> mapLevels = [];
 
     // Selected by the player, and shown as soon as the finger is lifted.
-    private MapLevel? chosen;
+    private MapPanel? chosen;
+    private Routine? loader;
 
     // Shown by the map itself. The sign follows when the finger is lifted, and that is no choice of the player's.
     private MapLevel? followed;
@@ -39,6 +40,28 @@ public sealed class SagaHud : HudWindow
         mapPanelSelectorFrame.CenterAt(index, animated: IsVisible && Math.Abs(index - SelectedIndex) <= 1);
     }
 
+    /// <summary>Marks a sign as the chosen one; its world comes half a second after the finger is lifted.</summary>
+    public void SetLoader(IScrollableElement element)
+    {
+        var panel = element as MapPanel;
+        loader?.Stop();
+        panel?.ActiveColor();
+        (chosen, followed) = (panel?.displayedMapLevel == followed ? null : panel, null);
+    }
+
+    /// <summary>Calls off the world of a sign that has left the middle.</summary>
+    public void StopLoader(IScrollableElement element)
+    {
+        loader?.Stop();
+        chosen = null;
+        (element as MapPanel)?.InactiveColor();
+    }
+
+    public void StopEffectsOnPanels()
+    {
+        foreach (var panel in mapPanelList.elements.OfType<MapPanel>()) panel.SetActiveColor();
+    }
+
     public void PreviousWorldButton() => Turn(-1);
 
     public void NextWorldButton() => Turn(1);
@@ -52,9 +75,18 @@ public sealed class SagaHud : HudWindow
                 .Select((world, index) => new MapLevel(world, ColorsManager.GetMapColorSetup(world), index)),
         ];
         mapPanelList.SetValue(mapLevels);
-        mapPanelSelectorFrame.SelectedEntryChanged += SetLoader;
+        mapPanelSelectorFrame.PanelSelected += SetLoader;
+        mapPanelSelectorFrame.PanelUnselected += StopLoader;
         Map.WorldShown += Follow;
         Map.Revealed += RefreshElements;
+    }
+
+    protected override void Deinitialize()
+    {
+        base.Deinitialize();
+        StopEffectsOnPanels();
+        mapPanelSelectorFrame.PanelSelected -= SetLoader;
+        mapPanelSelectorFrame.PanelUnselected -= StopLoader;
     }
 
     protected override void OnWillShow()
@@ -68,16 +100,22 @@ public sealed class SagaHud : HudWindow
         mapPanelList.blockSwiping = !IsBrowsable;
         previousWorld.IsActive = IsBrowsable && SelectedIndex > 0;
         nextWorld.IsActive = IsBrowsable && SelectedIndex < mapLevels.Count - 1;
-        if (Stage.Current.Input.IsPointerDown || Map.currentWorld is not { } shown) return;
-        if (chosen is not null && (shown.WorldID != chosen.mapId || Map.loadingDimmerEffect.IsDown))
-            Map.HideCurrentAndShowWorld(chosen.mapId);
-        else if (mustFollow)
-            SetActiveTab(shown.WorldID);
-        (chosen, mustFollow) = (null, false);
+        if (Map.currentWorld is not { } shown) return;
+        if (!Stage.Current.Input.IsPointerDown) Settle(shown);
+        else if (chosen is not null && chosen.world != shown.WorldID && !Map.loadingDimmerEffect.IsDown)
+            Map.Dim(chosen.world);
     }
 
-    private void SetLoader(object entry) =>
-        (chosen, followed) = (entry.Equals(followed) ? null : entry as MapLevel, null);
+    // No finger is down: the map goes to the chosen sign, or the sign to the shown world.
+    private void Settle(World shown)
+    {
+        if (Map.isPointerDown) chosen = mapPanelSelectorFrame.selectedPanel as MapPanel;
+        if (chosen is not null && (shown.WorldID != chosen.world || Map.loadingDimmerEffect.IsDown))
+            loader = Map.FadeOver(chosen.world, chosen.ShowWorld);
+        else if (mustFollow)
+            SetActiveTab(shown.WorldID);
+        (chosen, mustFollow, Map.isPointerDown) = (null, false, false);
+    }
 
     private void Follow(string worldID)
     {

@@ -3,7 +3,10 @@ using System.Numerics;
 
 namespace Wordtug.Screens;
 
-/// <summary>A boss on the map. It blinks, a world's last one also looks around, and once beaten it snores.</summary>
+/// <summary>
+/// A boss on the map. It blinks, a world's last one also looks around, and once beaten it snores. While this is off,
+/// the figure only dozes by itself.
+/// </summary>
 public sealed class BossAnimator : FrameBehaviour
 {
     private const float GlanceSeconds = 0.7f, BeforeBlink = 0.3f, AfterBlink = 0.5f, StareSeconds = 0.8f;
@@ -20,9 +23,8 @@ public sealed class BossAnimator : FrameBehaviour
 
     public void Show(string worldID)
     {
-        figure = BossFigure.Build(AtlassedResourcesManager.GetWorldBosses(worldID), Placement);
+        figure = BossFigure.Build(AtlassedResourcesManager.GetWorldBosses(worldID).Boss, Placement);
         if (figure is null) return;
-        figure.StopBlinking();
         snore.Item.SiblingIndex = figure.Item.SiblingIndex;
         if (IsWorking) OnActivated();
     }
@@ -41,7 +43,9 @@ public sealed class BossAnimator : FrameBehaviour
 
     protected override void OnActivated()
     {
-        if (figure is { IsAsleep: false }) StartRoutine(isFinalBoss ? LookAround(figure) : Blink(figure));
+        if (figure is not { IsAsleep: false }) return;
+        figure.StopBlinking();
+        StartRoutine(isFinalBoss ? LookAround(figure) : Blink(figure));
     }
 
     private static IEnumerator LookAround(BossFigure figure)

@@ -6,8 +6,6 @@ namespace Wordtug.Screens;
 /// <summary>The place of one level on a world's map.</summary>
 public sealed class MapGridNode : FrameBehaviour
 {
-    private const string WorldNodeBlueprint = "Blueprints/WorldNode";
-
     public string levelID = "";
 
     /// <summary>Where the tug lies while this level is the next one, seen from the buoy.</summary>
@@ -19,11 +17,21 @@ public sealed class MapGridNode : FrameBehaviour
 
     public Vector2 Position => Placement.AnchoredPosition;
 
-    /// <summary>Builds the level's node; the world's last level takes the boss on the island as its own.</summary>
-    public WorldNode? Show(BossAnimator finalBoss)
+    public void Set(string level) => levelID = level;
+
+    /// <summary>Builds the level's node from a blueprint.</summary>
+    public WorldNode? Show(string blueprint)
     {
-        worldNode = Blueprints.Build(WorldNodeBlueprint, Item)?.Get<WorldNode>();
-        worldNode?.SetNode(node, finalBoss);
+        worldNode = Blueprints.Build(blueprint, Item)?.Get<WorldNode>();
+        worldNode?.SetNode(node);
         return worldNode;
     }
+
+    public void Hide()
+    {
+        worldNode?.Item.Destroy();
+        worldNode = null;
+    }
+
+    public void SetEffect(bool enabled) => worldNode?.SetEffectParent(enabled);
 }

@@ -13,6 +13,8 @@ public sealed class MapLine : FrameBehaviour
     // Of the rope's growth: by then the dots have the colour of the world.
     private const float FadingShare = 1f / 3;
 
+    private const int Steps = 16;
+
     public Line lockedLine = null!, unlockedLine = null!;
     public float translationTime = 1;
 
@@ -22,7 +24,11 @@ public sealed class MapLine : FrameBehaviour
     /// <summary>The rope's thickness.</summary>
     public float baseUnlockedSize = 24;
 
+    /// <summary>The width of a fairway under dots and rope; 0 leaves the sea bare.</summary>
+    public float backgroundSize;
+
     private readonly RoutineGroup steps = new();   // not the component's own: those end when it is culled
+    private Line? backgroundLine;
     private Vector2[] way = [];
     private Phase phase;
     private float mapLineDelay;
@@ -43,24 +49,49 @@ public sealed class MapLine : FrameBehaviour
 
     public Vector2 Middle => way[way.Length / 2];
 
-    /// <param name="points">From the required node to the target.</param>
-    public void Initialize(StoryPathNode required, StoryPathNode target, Vector2[] points)
+    /// <summary>The levels before and after its ends, round which the way bends; without them it is straight.</summary>
+    public (Vector2 Before, Vector2 After)? Neighbours { get; set; }
+
+    /// <param name="isCompleted">The map has shown the win of the required level, so the rope lies already.</param>
+    public void Initialize(string requiredID, string targetID, bool isCompleted)
     {
         UntilDestroyed.Add(steps);
-        (requiredWorldNodeID, targetWorldNodeID, way) = (required.identifier, target.identifier, points);
-        mapLineDelay = target.level.levelType == LevelType.Classic ? DelayBeforeClassic : DelayBeforeOthers;
-        phase = required.IsCompleted ? Phase.Laid : required.CanBeCompleted ? Phase.Awaited : Phase.Dotted;
-        lockedLine.points = [.. way];
+        UntilDestroyed.Add(() => backgroundLine?.Item.Destroy());
+        (requiredWorldNodeID, targetWorldNodeID) = (requiredID, targetID);
+        var story = StoryPathConfig.Instance;
+        var isBeforeClassic = story.GetStoryPathNode(targetID).level.levelType == LevelType.Classic;
+        mapLineDelay = isBeforeClassic ? DelayBeforeClassic : DelayBeforeOthers;
+        phase = isCompleted ? Phase.Laid
+            : story.GetStoryPathNode(requiredID).CanBeCompleted ? Phase.Awaited : Phase.Dotted;
         SetLocked(baseLockedSize);
         SetUnlocked(baseUnlockedSize);
-        lockedLine.Redraw();
+        SetBackground(backgroundSize);
+    }
+
+    public void SetPosition(Vector2 target, Vector2 required)
+    {
+        var (before, after) = Neighbours ?? (required, target);
+        way =
+        [
+            .. Enumerable.Range(0, Steps + 1)
+                .Select(step => Spline.Between(before, required, target, after, (float)step / Steps)),
+        ];
+        Trace(lockedLine);
+        if (backgroundLine is not null) Trace(backgroundLine);
         Lay(phase == Phase.Laid ? 1 : 0);
     }
 
-    public void AnimateLine()
+    public void AnimateLine(Vector2 start, Vector2 target) => steps.Start(AnimateLineTranslation(start, target));
+
+    /// <summary>Lets the rope grow from one place to the other, after the stars have had their time.</summary>
+    public IEnumerator AnimateLineTranslation(Vector2 start, Vector2 target)
     {
         phase = Phase.Growing;
-        steps.Start(AnimateLineTranslation());
+        SetPosition(target, start);
+        yield return Wait.RealSeconds(mapLineDelay);
+        BeganToGrow?.Invoke();
+        lockedLine.ColorTo(ColorsManager.nodeOverlay, translationTime * FadingShare).Ease(Easing.Linear);
+        Motion.Number(0, 1, translationTime, Lay).Ease(Easing.InOutQuad).OwnedBy(this).Then(Arrive);
     }
 
     /// <summary>Lets the dots swell and shrink once.</summary>
@@ -80,16 +111,29 @@ public sealed class MapLine : FrameBehaviour
 
     public void SetUnlocked(float size) => unlockedLine.Thickness = size;
 
+    /// <summary>Lays a fairway of this width under all ways of the world, or takes it away for 0.</summary>
+    public void SetBackground(float size)
+    {
+        backgroundLine?.Item.Destroy();
+        backgroundLine = null;
+        if (size <= 0 || Item.GetAbove<World>() is not { } world) return;
+        backgroundLine = new SceneItem($"{Item.Name}Background", world.mapLinesBottomParent).Add<Line>();
+        (backgroundLine.Thickness, backgroundLine.Color) = (size, ColorsManager.lineBackground);
+        Trace(backgroundLine);
+    }
+
     public void EnableLockedLine(bool enabled) => lockedLine.Item.IsActive = enabled;
 
     public void EnableUnlockedLine(bool enabled) => unlockedLine.Item.IsActive = enabled;
 
-    private IEnumerator AnimateLineTranslation()
+    protected override void OnActivated() => backgroundLine?.Item.IsActive = true;
+
+    protected override void OnDeactivated() => backgroundLine?.Item.IsActive = false;
+
+    private void Trace(Line line)
     {
-        yield return Wait.RealSeconds(mapLineDelay);
-        BeganToGrow?.Invoke();
-        lockedLine.ColorTo(ColorsManager.nodeOverlay, translationTime * FadingShare).Ease(Easing.Linear);
-        Motion.Number(0, 1, translationTime, Lay).Ease(Easing.InOutQuad).OwnedBy(this).Then(Arrive);
+        line.points = [.. way];
+        line.Redraw();
     }
 
     private void Arrive()

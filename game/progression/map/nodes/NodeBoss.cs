@@ -28,57 +28,48 @@ public sealed class NodeBoss : FrameBehaviour
     private BossAnimator? figure;
     private StoryPathNode node = new();
 
-    /// <summary>There is a next world, or one more repetition.</summary>
-    private bool CheckIfPortalAviable() => node.level.isFinalBoss
-        && (StoryPathConfig.Instance.WorldBeside(node.worldID, 1) is not null
-            || StoryPathConfig.Instance.CanBeginNewGamePlus);
-
-    public void SetLevel(StoryPathNode pathNode, BossAnimator finalBoss)
+    public void SetLevel(StoryPathNode pathNode)
     {
         node = pathNode;
-        figure = node.level.isFinalBoss ? finalBoss : smallBoss;
+        figure = node.level.isFinalBoss && Item.GetAbove<World>() is { } world ? world.finalBoss : smallBoss;
         smallBoss.Item.IsActive = figure == smallBoss;
+        figure.IsOn = false;
         figure.Show(node.worldID);
         bossReward.Picture = AtlassedResourcesManager.GetItemSprite(node.level.ItemReward);
         bossFinished.Picture = AtlassedResourcesManager.GetMapSprite("end");
     }
 
-    public void Show(WorldNode.NodeState state)
+    public void Show(WorldNode.NodeState state, bool hasPortal)
     {
         var isBeaten = state == WorldNode.NodeState.Finished;
         bossReward.Item.IsActive = !isBeaten && bossReward.Picture is not null;
         bossFinished.Item.IsActive = isBeaten;
-        portalSceneItem.IsActive = isBeaten && CheckIfPortalAviable();
+        portalSceneItem.IsActive = isBeaten && hasPortal;
+        figure?.IsOn = state != WorldNode.NodeState.Locked;
         if (!isBeaten) return;
         figure?.FallAsleep();
         figure?.Wear(greyScale);
     }
 
     /// <summary>Lets the boss fall asleep, and its reward make way for the mark and the portal.</summary>
-    public IEnumerator GiveUp()
+    public IEnumerator GiveUp(bool hasPortal)
     {
         figure?.FallAsleep();
         figure?.Placement.PunchScale(new Vector3(0.08f, -0.1f, 0), YieldingSeconds, vibrato: 6);
         if (node.level.isFinalBoss) SendPictureToProfile();
         yield return bossReward.Placement.ScaleTo(0, YieldingSeconds).Ease(Easing.InBack);
         bossFinished.Item.SpringUp();
-        if (!CheckIfPortalAviable()) yield break;
+        if (!hasPortal) yield break;
         portalSceneItem.SpringUp();
         Core.Audio.Play("letterSuccess");
         yield return Wait.Seconds(AdmiringSeconds);
-    }
-
-    public void PortalButton()
-    {
-        Core.Audio.PredefinedSounds.ButtonClick.Play();
-        SagaWindow.Current.NextWorldButton();
     }
 
     private void SendPictureToProfile()
     {
         if (figure is null || Core.UI.GetWindow<TopHud>() is not { } topBar) return;
         var medal = finalBossAvatarSceneItem;
-        BossFigure.Build(AtlassedResourcesManager.GetWorldBosses(node.worldID), finalBossAvatar);
+        BossFigure.Build(AtlassedResourcesManager.GetWorldBosses(node.worldID).Boss, finalBossAvatar);
         (medal.Item.IsActive, medal.Position) = (true, figure.Placement.Position);
         medal.ScaleTo(LandingScale, FlightSeconds).Ease(Easing.InQuad);
         medal.MoveTo(topBar.profileImage.Placement.Position, FlightSeconds).Ease(Easing.Linear)

@@ -65,7 +65,17 @@ public sealed class NodeStars : FrameBehaviour
             Hop(classicStars[star]).After(star * HopsApart / 2);
     }
 
-    protected override void OnActivated() => StartRoutine(CoinEnumerator());
+    /// <summary>Lets the rewards that still wait hop one after another, after a rest.</summary>
+    public IEnumerator HopRewards()
+    {
+        yield return Wait.Seconds(HopPause);
+        foreach (var reward in classicRewards)
+        {
+            if (!reward.Item.IsActive) continue;
+            Hop(reward.Placement);
+            yield return Wait.Seconds(HopsApart);
+        }
+    }
 
     private string RewardSpriteOf(int star) => level.GetCurrencyIDForStar(star) switch
     {
@@ -73,20 +83,6 @@ public sealed class NodeStars : FrameBehaviour
             "HardSmall",
         var currency => $"{currency}{star}",
     };
-
-    private IEnumerator CoinEnumerator()
-    {
-        while (true)
-        {
-            yield return Wait.Seconds(HopPause);
-            foreach (var reward in classicRewards)
-            {
-                if (!reward.Item.IsActive) continue;
-                Hop(reward.Placement);
-                yield return Wait.Seconds(HopsApart);
-            }
-        }
-    }
 
     private static Tween Hop(Placement place) => place.JumpTo(Vector2.Zero, HopHeight, 1, HopSeconds);
 }

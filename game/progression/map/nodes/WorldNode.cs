@@ -1,25 +1,27 @@
 using System.Collections;
 using Trelvane;
-using Wordtug.Play;
 using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>
-/// One level on the map. It shows the stored progress, reveals what is new, and opens the level's intro. What is new
-/// is stored as seen before its animation begins, so nothing depends on the animation's end.
-/// </summary>
-public sealed class WorldNode : SagaPathWorldNode
+/// <summary>One level on the map. It shows the stored progress, reveals what is new, and opens the intro.</summary>
+public sealed partial class WorldNode : SagaPathWorldNode
 {
-    private const float RevealDelay = 1, StarDelay = 0.2f, StarPause = 0.6f;
-    private const float CompletedLookDelay = 0.5f, InterstitialDelay = 3.9f, BossBannerSeconds = 1.7f;
+    private const float BossBannerSeconds = 1.7f;
     private const int TestersTaps = 6;
 
     public NodeStars stars = null!;
     public NodeBoss boss = null!;
 
+    /// <summary>The ripples around the level that is next.</summary>
+    public SceneItem effectParent = null!;
+
+    public Image friendImage = null!;
+
     private readonly RoutineGroup steps = new();   // not the component's own: those end when it is culled
     private StoryPathNode node = new();
+    private Routine? coinEnumerator;
+    private bool isInitialized;
     private int testcounter;
 
     public enum NodeState
@@ -30,56 +32,74 @@ public sealed class WorldNode : SagaPathWorldNode
         Finished = 3,
     }
 
-    /// <summary>The level's first win is being shown; tells the coming state and the level.</summary>
-    public event Action<NodeState, string>? OnNodeStateChanged;
-
-    /// <summary>A star has landed, or the boss has fallen asleep.</summary>
-    public event Action? Revealed;
-
-    public event Action? StarLanded;
-
     public string nodeID => node.identifier;
 
     public NodeState State { get; private set; }
-
-    public bool IsRevealing { get; private set; }
-
-    public int StarsToLand { get; private set; }
 
     private LevelBuoy buoy =>
         field ??= Item.Get<LevelBuoy>() ?? throw new InvalidOperationException($"{this} has no LevelBuoy.");
 
     private bool IsBoss => node.level.levelType == LevelType.BossFight;
 
+    private bool HasPortal => node.level.isFinalBoss && CheckIfPortalAviable();
+
     /// <summary>Binds the level and shows it as the player saw it last.</summary>
-    public void SetNode(StoryPathNode pathNode, BossAnimator finalBoss)
+    public void SetNode(StoryPathNode pathNode)
     {
         Initialize(node = pathNode);
-        UntilDestroyed.Add(steps);
+        Initialize();
         Item.Name = nodeID;
-        var data = node.NodeData;
         buoy.SetLevel(node);
         stars.SetLevel(node.level);
-        stars.SetStars(Math.Min(data.revealedStars, data.stars));
-        if (IsBoss) boss.SetLevel(node, finalBoss);
-        SetImageState(data switch
-        {
-            { handledIsCompleted: true, isFinished: true } when data.revealedStars == data.stars => NodeState.Finished,
-            { handledIsCompleted: true } => NodeState.Completed,
-            { handledIsUnlocked: true } => NodeState.Unlocked,
-            _ => NodeState.Locked,
-        });
+        if (IsBoss) boss.SetLevel(node);
+        SetFriend();
+        ShowAsSeen();
     }
 
-    /// <summary>Reveals a win and the stars that the map has not shown yet.</summary>
-    public void RefreshNode()
+    /// <summary>Ties the node's sequences to its life, once.</summary>
+    public void Initialize()
     {
-        node.TryComplete();
-        var data = node.NodeData;
-        if (IsRevealing || data.stars <= data.revealedStars) return;
-        node.Change(stored => (stored.revealedStars, stored.isRewardReceived) = (stored.stars, true));
-        steps.Start(ShowStarsCoroutine(data.revealedStars, data.stars));
+        if (!isInitialized) UntilDestroyed.Add(steps);
+        isInitialized = true;
     }
+
+    /// <summary>Catches up with what was marked as seen elsewhere, and reveals the rest.</summary>
+    public void OnWillShow()
+    {
+        if (!IsRevealing && SeenState() > State) ShowAsSeen();
+        RefreshNode();
+    }
+
+    public void SetImageState(NodeState state)
+    {
+        State = state;
+        buoy.Show(state);
+        stars.Item.IsActive = !IsBoss && state >= NodeState.Completed;
+        boss.Item.IsActive = IsBoss;
+        if (IsBoss) boss.Show(state, HasPortal);
+        SetEffects(state is NodeState.Unlocked or NodeState.Completed);
+        StartCoinHop();
+    }
+
+    public void SetStars(int count) => stars.SetStars(count);
+
+    /// <summary>Lets a boss's reward shake, or rest.</summary>
+    public void SetEffects(bool enabled) => boss.bossReward.Item.Get<RewardAnimator>()?.IsOn = enabled;
+
+    public void SetEffectParent(bool enabled) => effectParent.IsActive = enabled;
+
+    /// <summary>Hides the friend's marker: the map knows of no friends.</summary>
+    public void SetFriend() => friendImage.Item.IsActive = false;
+
+    public void SetPicture(Picture? friend) => friendImage.Picture = friend;
+
+    /// <summary>Keeps the rewards of the missing stars hopping.</summary>
+    public IEnumerator CoinEnumerator()
+    {
+        while (true) yield return stars.HopRewards();
+    }
+
+    public void StopCoinCoro() => StopRoutine(coinEnumerator);
 
     /// <summary>Unlocks the level without ado, if those before it are won.</summary>
     public void Unlock() => node.TryUnlock();
@@ -104,63 +124,8 @@ public sealed class WorldNode : SagaPathWorldNode
         else buoy.Rock();
     }
 
-    protected override void OnUnlocked()
-    {
-        if (State == NodeState.Locked) SetImageState(NodeState.Unlocked);
-    }
-
-    protected override void OnCompleted()
-    {
-        OnNodeStateChanged?.Invoke(NodeState.Completed, nodeID);
-        steps.Start(Complete());
-    }
-
-    private void SetImageState(NodeState state)
-    {
-        State = state;
-        buoy.Show(state);
-        stars.Item.IsActive = !IsBoss && state >= NodeState.Completed;
-        boss.Item.IsActive = IsBoss;
-        if (IsBoss) boss.Show(state);
-    }
-
-    private IEnumerator Complete()
-    {
-        yield return Wait.Seconds(CompletedLookDelay);
-        SetImageState(NodeState.Completed);
-        buoy.SpringUp();
-        yield return Wait.Seconds(InterstitialDelay);
-        if (!IsBoss && Tutorial.IsFinished && Core.States.CurrentState is MenuState)
-            Core.Adverts.Interstitials.Show("GAME");
-    }
-
-    private IEnumerator ShowStarsCoroutine(int shown, int earned)
-    {
-        (IsRevealing, StarsToLand) = (true, IsBoss ? 0 : earned - shown);
-        yield return Wait.Seconds(RevealDelay);
-        for (var star = shown; star < earned && !IsBoss; star++)
-        {
-            yield return Wait.Seconds(StarDelay);
-            stars.Reveal(star);
-            StarsToLand--;
-            StarLanded?.Invoke();
-            Revealed?.Invoke();
-            yield return Wait.Seconds(StarPause);
-        }
-        if (earned == GameConstants.MAX_STARS) yield return CrossFadeColorFinishedNode();
-        IsRevealing = false;
-    }
-
-    private IEnumerator CrossFadeColorFinishedNode()
-    {
-        Core.Audio.Play("levelCheck");
-        if (IsBoss) yield return boss.GiveUp();
-        else stars.Cheer();
-        SetImageState(NodeState.Finished);
-        Revealed?.Invoke();
-    }
-
-    private void ShowLevelInfo()
+    /// <summary>Opens the level's intro; that of a world's last boss comes after the banner.</summary>
+    public void ShowLevelInfo()
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         var banner = SagaWindow.Current.bossFightPopUp;
@@ -173,6 +138,44 @@ public sealed class WorldNode : SagaPathWorldNode
         banner.SetPosition(Placement.Position);
         SagaWindow.Current.ShowBossFightPopUp();
         steps.After(Wait.RealSeconds(BossBannerSeconds), ShowIntro);
+    }
+
+    /// <summary>There is a next world, or one more repetition.</summary>
+    public bool CheckIfPortalAviable() => StoryPathConfig.Instance.WorldBeside(node.worldID, 1) is not null
+        || GameSave.GetWorldRepetition(node.worldID) < StoryPathConfig.LastRepetition;
+
+    public void PortalButton()
+    {
+        if (!CheckIfPortalAviable()) return;
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        SagaWindow.Current.NextWorldButton();
+    }
+
+    protected override void OnActivated() => StartCoinHop();
+
+    protected override void OnUnlocked()
+    {
+        if (State == NodeState.Locked) SetImageState(NodeState.Unlocked);
+    }
+
+    private void ShowAsSeen()
+    {
+        SetStars(Math.Min(node.NodeData.RevealedStars, node.NodeData.Stars));
+        SetImageState(SeenState());
+    }
+
+    private NodeState SeenState() => node.NodeData switch
+    {
+        { handledIsCompleted: true, isFinished: true } data when data.RevealedStars == data.Stars => NodeState.Finished,
+        { handledIsCompleted: true } => NodeState.Completed,
+        { handledIsUnlocked: true } => NodeState.Unlocked,
+        _ => NodeState.Locked,
+    };
+
+    private void StartCoinHop()
+    {
+        StopCoinCoro();
+        if (IsWorking && !IsBoss && State == NodeState.Completed) coinEnumerator = StartRoutine(CoinEnumerator());
     }
 
     private void ShowIntro()

@@ -28,17 +28,17 @@ public sealed class ScrollMap2D : FrameBehaviour, IBeginDrag, IDrag, IEndDrag
 
     /// <summary>How far the pointer has been dragged back, in the world and along the axes that are free.</summary>
     public Vector2 GetDragDelta(PointerEvent pointer) =>
-        GetWorldDragDelta(pointer.PressPosition) - GetWorldDragDelta(pointer.Position);
+        GetWorldDragDelta(camera, pointer.PressPosition) - GetWorldDragDelta(camera, pointer.Position);
 
     /// <summary>A point of the screen in the world, with 0 along a frozen axis.</summary>
-    public Vector2 GetWorldDragDelta(Vector2 screenPosition)
+    public Vector2 GetWorldDragDelta(Camera through, Vector2 screenPosition)
     {
-        var point = camera.ScreenToWorld(screenPosition);
+        var point = through.ScreenToWorld(screenPosition);
         return new Vector2(mapProperties.freezeX ? 0 : point.X, mapProperties.freezeY ? 0 : point.Y);
     }
 
-    public Vector2 ClampToWorldRect(Vector2 position, float margin) =>
-        -Vector2.Clamp(-position, mapProperties.min - new Vector2(margin), mapProperties.max + new Vector2(margin));
+    public Vector2 ClampToWorldRect(Vector2 position, float margin) => -Vector2.Clamp(
+        -position, mapProperties.rect.Min - new Vector2(margin), mapProperties.rect.Max + new Vector2(margin));
 
     public bool ShouldBeClampedToWorldRect(Vector2 position, float margin) =>
         ClampToWorldRect(position, margin) != position;
@@ -68,7 +68,7 @@ public sealed class ScrollMap2D : FrameBehaviour, IBeginDrag, IDrag, IEndDrag
             elasticCoroutine = StartRoutine(ElasticDrag(power, Vector2.Normalize(way)));
     }
 
-    private IEnumerator ElasticDrag(float power, Vector2 direction)
+    public IEnumerator ElasticDrag(float power, Vector2 direction)
     {
         while (power > elasticDragParams.sensivity)
         {
@@ -80,13 +80,13 @@ public sealed class ScrollMap2D : FrameBehaviour, IBeginDrag, IDrag, IEndDrag
         yield return ElasticSnap();
     }
 
-    private (float Step, Vector2 Next) CountElasticParams(float power, Vector2 direction)
+    public (float Step, Vector2 Next) CountElasticParams(float power, Vector2 direction)
     {
         var step = 2 * power * GameTime.Delta / elasticDragParams.snapDuration;
         return (step, ClampToWorldRect(Place + direction * step, elasticDragParams.margin));
     }
 
-    private IEnumerator ElasticSnap()
+    public IEnumerator ElasticSnap()
     {
         var (from, to) = (Place, ClampToWorldRect(Place, 0));
         for (var share = 0f; Place != to;)
@@ -97,11 +97,18 @@ public sealed class ScrollMap2D : FrameBehaviour, IBeginDrag, IDrag, IEndDrag
         }
     }
 
-    /// <summary>Along which axes the map moves, and the corners of the area that the view's middle may show.</summary>
+    // The map is caught wherever the view is touched.
+    protected override void OnCreated()
+    {
+        if (Item.Get<TouchArea>() is null) Item.Add<TouchArea>();
+        Placement.Fill();
+    }
+
+    /// <summary>Along which axes the map moves, and the area that the view's middle may show.</summary>
     public sealed class MapProperties
     {
         public bool freezeX, freezeY;
-        public Vector2 min, max;
+        public Box rect;
     }
 
     /// <summary>How the map flies on and springs back.</summary>

@@ -92,11 +92,9 @@ public sealed class MotionTests
         int drag, float flingSeconds, float least, float most)
     {
         var surface = new SceneItem("canvas").Add<Canvas>().Item;
-        var area = new SceneItem("area", surface).Add<TouchArea>().Item;
-        area.Placement.Fill();
-        var map = area.Add<ScrollMap2D>();
+        var map = new SceneItem("area", surface).Add<ScrollMap2D>();
         (map.camera, map.content) = (new SceneItem("camera").Add<Camera>(), item.Placement);
-        map.mapProperties = new() { freezeX = true, min = new(-3), max = new(3) };
+        map.mapProperties = new() { freezeX = true, rect = new Box(new(-3), new(6)) };
         map.elasticDragParams = new() { maxDragDuration = flingSeconds, margin = 1 };
         game.Do($"drag from 500,1500 to 700,{1500 - drag}");
         game.Run(2);
