@@ -155,6 +155,11 @@ public sealed class LifeRoadTests
         player.Visit("inventory");
         player.Click("allCardsButton");
         Game.Run(1);
+        for (var turn = 0; turn < Seen.OwnedCards.Count; turn++)   // the line may open too near its end
+        {
+            player.Click("left");
+            Game.Run(1);
+        }
         string[] deck = [player.PutInDeck(0), player.PutInDeck(1), player.PutInDeck(2)];
         player.Look("deck");
         player.IsKilled();
