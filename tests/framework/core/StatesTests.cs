@@ -78,6 +78,24 @@ public sealed class StatesTests
     }
 
     [Test]
+    public void A_scene_goes_with_its_last_holder_a_frame_after_it_has_stopped_being_the_active_one()
+    {
+        var all = Stage.Current.Scenes;
+        all.Active = all.Create("Pier");
+        var scenes = new RequiredScenes(new OperationsProgressTracker(_ => { }, () => seen.Add("complete")));
+        scenes.LockScenes(["Pier", "Pier"]);
+        foreach (var active in new[] { all.Active, Core.Scene })
+        {
+            scenes.ReleaseScenes(["Pier"]);
+            StateLoader.Run(() => scenes.Update(null, clearsMemory: false));
+            Assert.That((all.Active, all.Find("Pier") is null), Is.EqualTo((active, false)));
+            for (var frame = 0; frame < 5; frame++) Stage.Current.Frame(0.02);
+        }
+        Assert.That(all.Find("Pier"), Is.Null);
+        Assert.That(seen, Is.EqualTo(["complete", "complete"]));
+    }
+
+    [Test]
     public void A_substate_stands_on_the_state_until_it_leaves()
     {
         States.EnterSubstate("kept", _ => seen.Add("callback"));

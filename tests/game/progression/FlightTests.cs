@@ -26,6 +26,17 @@ public sealed class FlightTests
     }
 
     [Test]
+    public void Coins_with_a_camera_of_their_own_cover_the_same_place_of_the_screen()
+    {
+        using var game = TestGame.StartInMenu();
+        var flights = CurrencyAnimationController.Instance!;
+        flights.animationCamera = new SceneItem("Coins").Add<Camera>();
+        flights.animationCamera.halfHeight = 2 * flights.uiCamera.halfHeight;
+        var place = flights.TranslateParticlePosition(flights.uiCamera.Placement.Position + new Vector3(1, 2, 0));
+        Assert.That((place.X, place.Y), Is.EqualTo((2f, 4f)).Within(0.01));
+    }
+
+    [Test]
     public void Gems_and_hints_fly_side_by_side_each_to_its_own_chip()
     {
         using var game = TestGame.StartInMenu();
