@@ -34,7 +34,8 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states, Oper
         foreach (var scene in names)
             Log.InfoFormat("Will load scene from the new state: '{0}'.", scene);
         Log.InfoFormat("Scene with index '{0}' will be set as the new active scene.", state.Data.activeSceneIndex);
-        return LoadScenes(names, names.ElementAtOrDefault(state.Data.activeSceneIndex));
+        scenes.LockScenes(names);
+        return scenes.Update(names.ElementAtOrDefault(state.Data.activeSceneIndex), clearsMemory: false);
     }
 
     public IEnumerator Load(State state)
@@ -64,10 +65,8 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states, Oper
     public IEnumerator LoadSubstate(SubState substate)
     {
         if (substate.HasResourcesLoaded) yield break;
-        yield return LoadScenes(substate.SubstateData.scenes, null);
-        yield return Run(substate.ProcessLoad);
-        Guard.Each(StateWasLoaded, hearer => hearer());
-        substate.SendLoaded();
+        scenes.LockScenes(substate.SubstateData.scenes);
+        yield return LoadCounted(substate);
     }
 
     /// <summary>Unloads a sub-state; its scenes go with the next change of scenes.</summary>
@@ -102,13 +101,17 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states, Oper
     public IEnumerator PreloadSubstates(State next, bool isFirst)
     {
         var due = config.ConfigNode.subStates
-            .Where(data => (isFirst && data.preloadOnApplicationStart) || Keeps(next, data.key)).ToArray();
+            .Where(data => (isFirst && data.preloadOnApplicationStart) || Keeps(next, data.key))
+            .Select(data => states.GetSubstate(data.key)).OfType<SubState>().Distinct().ToArray();
+        // All are counted first: each finds the scenes of the others when it loads.
+        foreach (var substate in due.Where(substate => !substate.HasResourcesLoaded))
+            scenes.LockScenes(substate.SubstateData.scenes);
         var progress = tracker.RegisterOperation();
-        foreach (var data in due)
-            if (states.GetSubstate(data.key) is { HasResourcesLoaded: false } substate)
+        foreach (var substate in due)
+            if (!substate.HasResourcesLoaded)
             {
                 tracker.NextSuboperationMagnitude = 1f / due.Length;
-                yield return LoadSubstate(substate);
+                yield return LoadCounted(substate);
             }
             else
                 progress.Advance(1f / due.Length);
@@ -117,9 +120,11 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states, Oper
 
     private static bool Keeps(State state, string key) => state.Data.substatesConfig.Exists(kept => kept.key == key);
 
-    private IEnumerator LoadScenes(List<string> names, string? activeScene)
+    private IEnumerator LoadCounted(SubState substate)
     {
-        scenes.LockScenes(names);
-        return scenes.Update(activeScene, clearsMemory: false);
+        yield return scenes.Update(null, clearsMemory: false);
+        yield return Run(substate.ProcessLoad);
+        Guard.Each(StateWasLoaded, hearer => hearer());
+        substate.SendLoaded();
     }
 }

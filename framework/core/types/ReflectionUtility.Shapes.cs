@@ -42,9 +42,11 @@ public static partial class ReflectionUtility
     public static object? GetDefaultValue(Type type)
     {
         if (!type.IsValueType || type == typeof(void) || Nullable.GetUnderlyingType(type) is not null) return null;
-        if (!type.ContainsGenericParameters) return RuntimeHelpers.GetUninitializedObject(type);
-        throw new ArgumentException($"The supplied value type <{type}> contains generic parameters, so the default "
-            + "value cannot be retrieved");
+        if (type is { ContainsGenericParameters: false, IsNotPublic: false })
+            return RuntimeHelpers.GetUninitializedObject(type);
+        var fault = type.ContainsGenericParameters ? "contains generic parameters" : "is not a publicly-visible type";
+        throw new ArgumentException(
+            $"The supplied value type <{type}> {fault}, so the default value cannot be retrieved");
     }
 
     /// <summary>A type's name with only the simple name of each module, also inside its type arguments.</summary>

@@ -38,6 +38,26 @@ public sealed class SlotTests
     }
 
     [Test]
+    public void A_slot_s_clock_stands_while_it_is_stopped_and_closes_the_hatch_window_when_it_has_run_out()
+    {
+        using var online = Network.Replace(() => true);
+        using var game = TestGame.StartInMenu();
+        var bar = Place("Blueprints/ChestSlots").Get<ChestSlotManager>()!;
+        ChestsManager.AddChest(new Chest("chest_00", "test") { hatchingTime = 8 });
+        ChestsManager.AddChest(new Chest("chest_02", "test"));
+        ChestsManager.Chests[0]!.StartHatching();
+        bar.SetPanels();
+        var panel = bar.Item.GetAll<ChestPanel>().First();
+        panel.StopTimer();
+        var stopped = panel.padlockTimer.Value;
+        game.Click("chestSlot1");
+        game.Run(3);
+        Assert.That((panel.padlockTimer.Value, game.Shows("HatchChestWindow")), Is.EqualTo((stopped, true)));
+        panel.SetTimer();
+        game.RunUntil(() => !game.Shows("HatchChestWindow") && panel.glow.IsActive);
+    }
+
+    [Test]
     public void A_booster_of_the_store_is_bought_held_and_opened()
     {
         using var game = TestGame.StartInMenu();
