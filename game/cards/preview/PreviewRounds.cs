@@ -1,4 +1,3 @@
-using System.Collections;
 using Trelvane;
 using Wordtug.Play;
 using Wordtug.Progression;
@@ -23,17 +22,18 @@ public static class PreviewRounds
     {
         AdditionalCanvas.Instance.SetPreviewFrameActive(true, round.Card);
         GameManager.UntilRoundEnds.Add(() => AdditionalCanvas.Instance.SetPreviewFrameActive(false));
-        GameManager.Steps.Start(AwaitBoard(round));
+        round.BoardSupplied += () => StartScript(round.Card);
     }
 
-    private static IEnumerator AwaitBoard(CardEffectPreviewEndless round)
+    private static void StartScript(Card card)
     {
         var input = GameVariables.HoldInput();
         GameManager.UntilRoundEnds.Add(input);
-        while (!round.IsSearching) yield return null;
-        yield return Wait.RealSeconds(StartSeconds);
-        CardsPreviewBehaviours.StartPreview(round.Card);
-        input.Dispose();
+        GameManager.Steps.After(Wait.RealSeconds(StartSeconds), () =>
+        {
+            CardsPreviewBehaviours.StartPreview(card);
+            input.Dispose();
+        });
     }
 
     private static void Leave()

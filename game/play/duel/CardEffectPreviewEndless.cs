@@ -11,9 +11,12 @@ public sealed record CardEffectPeviewEndlessArgs(Card card)
 /// The round in which a script shows one card: a duel's board and rope, without clock, tray, searching opponent or
 /// winner. It belongs to no level, and is reported to nobody.
 /// </summary>
-public sealed class CardEffectPreviewEndless(CardEffectPeviewEndlessArgs args) : BettingEndless(args)
+public sealed class CardEffectPreviewEndless(CardEffectPeviewEndlessArgs cardArgs) : BettingEndless(cardArgs)
 {
-    public Card Card { get; } = args.card;
+    /// <summary>The first board stands; told once.</summary>
+    public event Action? BoardSupplied;
+
+    public Card Card { get; } = cardArgs.card;
 
     public override string OpponentAvatarId { get; } = AvatarsManager.DrawRivalId();
 
@@ -21,12 +24,19 @@ public sealed class CardEffectPreviewEndless(CardEffectPeviewEndlessArgs args) :
 
     protected override bool IsReported => false;
 
-    public override void Start()
+    public void StartPreview(Action previewFinished)
     {
         isPreviewActive = true;
         GameManager.UntilRoundEnds.Add(() => isPreviewActive = false);
         Bot.Start(cardsActive: false);   // so that a reflected attack has a side to land on
-        base.Start();
+        Start(_ => previewFinished());
+    }
+
+    public override void ResumeGameplay()
+    {
+        base.ResumeGameplay();
+        BoardSupplied?.Invoke();
+        BoardSupplied = null;
     }
 
     /// <summary>Ends the round, and tells whoever started it.</summary>

@@ -159,7 +159,8 @@ public sealed partial class GameManager : FrameBehaviour
         Now.Steps = new RoutineGroup();
         CardsManager.BeginRound();
         Now.RoundBegan.Listeners?.Invoke(scenario);
-        scenario.Start(finished is null ? GameFinishedWithScore : _ => finished());
+        if (scenario is CardEffectPreviewEndless preview) preview.StartPreview(finished ?? PreviewFinished);
+        else scenario.Start(GameFinishedWithScore);
     }
 
     protected override void OnCreated()
@@ -224,7 +225,7 @@ public sealed partial class GameManager : FrameBehaviour
         (currentMode, currentArgs) = (lastMode, lastArgs) = (mode, args);
         GameVariables.ResetVariables();
         Timer.StartTrackingTimer();
-        Play(MakeScenario(mode, args), mode == GameMode.CardEffectPreview ? finished ?? PreviewFinished : null);
+        Play(MakeScenario(mode, args), finished);
     }
 
     private sealed class State
