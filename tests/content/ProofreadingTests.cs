@@ -180,8 +180,8 @@ public sealed class ProofreadingTests(string language)
         proofs.Read(texts, say =>
         {
             say();
-            window.pointsGained.StopTweens();   // or it would be gone before it is read
-            window.pointsGained.Alpha = 1;
+            window.pointsGainedEffect.StopTweens();   // or it would be gone before it is read
+            window.pointsGainedEffect.Alpha = 1;
         });
         window.ResetPointsGainedEffect();
         window.wordList.InitializeWordList("WWWWWWWW", "", "");

@@ -37,7 +37,11 @@ public static partial class WordsearchUtil
         return themes[GetStringSum(roomID) % themes.Count];
     }
 
-    public static string GetRandomTheme() => DrawFrom(WSResourcesManager.config.themesIDs);
+    public static string GetRandomTheme()
+    {
+        var themes = WSResourcesManager.config.themesIDs;
+        return themes[Dice.Range(1, 100) % themes.Count];
+    }
 
     /// <summary>The picture for the words of a board.</summary>
     public static string GetWordsearchSetupPictureName(WordsearchSetup setup) =>
@@ -78,8 +82,9 @@ public static partial class WordsearchUtil
         return eye;
     }
 
-    private static Card GetRandomCard(Rarity group) =>
-        DrawFrom(WSResourcesManager.cardsConfig.cards.FindAll(card => card.group == group));
-
-    private static T DrawFrom<T>(List<T> choices) => choices[Dice.Range(0, choices.Count)];
+    private static Card GetRandomCard(Rarity group)
+    {
+        var cards = WSResourcesManager.cardsConfig.cards.FindAll(card => card.group == group);
+        return cards[Dice.Range(0, cards.Count)];
+    }
 }

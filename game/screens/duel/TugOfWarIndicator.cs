@@ -111,14 +111,13 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
 
     void ISampled.ShowSample()
     {
+        SetInitializedPosition();
         SetPlayer(Duelist.Captain("fox"));
         SetOpponent(Duelist.Captain("panda"));
         Show();
         playerTug.Moor(0);
         opponentTug.Moor(0);
     }
-
-    protected override void OnCreated() => SetInitializedPosition();
 
     private static string SoundOf(PlayerStatus point, bool isLast) => point switch
     {

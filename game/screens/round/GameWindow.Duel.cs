@@ -36,6 +36,7 @@ public sealed partial class GameWindow
         ClearForRegatta();
         var bar = towIndicator = BuildForRound<TugOfWarIndicator>(DuelBarBlueprint, barScene);
         untilNextRound.Add(() => towIndicator = null);
+        bar.SetInitializedPosition();
         bar.Show();
         GameManager.UntilRoundEnds.Add(TugOfWar.PointScored.Listen(bar.SetIndicator));
         GameManager.UntilRoundEnds.Add(TugOfWar.Shortened.Listen(steps => bar.ReduceBounds(steps, withDelay: true)));

@@ -61,6 +61,7 @@ public sealed partial class GameWindow
     {
         const float NoDealSeconds = 1;
         var bar = towBossIndicator = Blueprints.Build(BossBarBlueprint, barScene)!.Get<TugOfWarBossIndicator>()!;
+        bar.SetInitializedPosition();
         bar.Show(round.Level);
         round.Cage.Broken += bar.RemoveCageBlock;
         round.Cage.Restored += bar.AddCageBlock;

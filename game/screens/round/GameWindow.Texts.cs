@@ -10,7 +10,7 @@ public sealed partial class GameWindow
 {
     private const float FadeSeconds = 0.25f, VerifiedSeconds = 0.4f;
 
-    public CanvasGroup pointsGained = null!;
+    public CanvasGroup pointsGainedEffect = null!;
     public Label pointsGainedLabel = null!;
 
     /// <summary>Lies behind the text.</summary>
@@ -20,8 +20,8 @@ public sealed partial class GameWindow
 
     public void ResetPointsGainedEffect()
     {
-        pointsGained.StopTweens();
-        pointsGained.Item.IsActive = false;
+        pointsGainedEffect.StopTweens();
+        pointsGainedEffect.Item.IsActive = false;
     }
 
     /// <summary>
@@ -50,12 +50,13 @@ public sealed partial class GameWindow
         var plain = plainIndicator ??= (pointsGainedIndicator.Top, pointsGainedIndicator.Bottom);
         (pointsGainedIndicator.Top, pointsGainedIndicator.Bottom) = indicatorColor is { } own ? (own, own) : plain;
         ResetPointsGainedEffect();
-        pointsGained.Item.IsActive = true;
+        pointsGainedEffect.Item.IsActive = true;
         pointsGainedLabel.Text = text;
         pointsGainedLabel.Color = color;
-        pointsGained.Alpha = 0;
-        pointsGained.FadeTo(1, FadeSeconds).InRealTime();
+        pointsGainedEffect.Alpha = 0;
+        pointsGainedEffect.FadeTo(1, FadeSeconds).InRealTime();
         if (seconds is { } shown)
-            pointsGained.FadeTo(0, FadeSeconds).After(FadeSeconds + shown).InRealTime().Then(ResetPointsGainedEffect);
+            pointsGainedEffect.FadeTo(0, FadeSeconds).After(FadeSeconds + shown).InRealTime()
+                .Then(ResetPointsGainedEffect);
     }
 }

@@ -144,11 +144,10 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
 
     void ISampled.ShowSample()
     {
+        SetInitializedPosition();
         Show(new Level { bossID = "Clawdia", bossBarriersNumber = 6 });
         sailing?.Complete();
     }
-
-    protected override void OnCreated() => SetInitializedPosition();
 
     private Vector2 PlaceOf(int index) =>
         barrel.Placement.AnchoredPosition - new Vector2(index * BarrelStep, index % 2 * BarrelDrop);

@@ -58,15 +58,13 @@ public sealed class DelayedLabelFiller : FrameBehaviour
         if (IsWorking) ReportBegin();
     }
 
-    /// <summary>Shows the whole text at once.</summary>
+    /// <summary>Ends the typing where it is, if there is any.</summary>
     public void StopWriting()
     {
-        if (!IsWriting) return;
-        UpdateCurrentText(currentText.Length);
-        ClearAfterStopping();
+        if (IsWriting) ClearAfterStopping();
     }
 
-    /// <summary>Ends the typing where it is.</summary>
+    /// <summary>Forgets the typing, and tells that it has ended.</summary>
     public void ClearAfterStopping()
     {
         IsWriting = false;
@@ -84,7 +82,7 @@ public sealed class DelayedLabelFiller : FrameBehaviour
     protected override void OnFrame()
     {
         if (!IsWriting) return;
-        if (typed + CharactersPerFrame >= currentText.Length || IsTypedAtOnce) StopWriting();
+        if (typed + CharactersPerFrame >= currentText.Length || IsTypedAtOnce) Complete();
         else UpdateCurrentText(typed + CharactersPerFrame);
     }
 
@@ -94,7 +92,13 @@ public sealed class DelayedLabelFiller : FrameBehaviour
         if (IsWriting) ReportBegin();
     }
 
-    protected override void OnDeactivated() => StopWriting();
+    protected override void OnDeactivated() => Complete();
+
+    private void Complete()
+    {
+        if (typed < currentText.Length) UpdateCurrentText(currentText.Length);
+        StopWriting();
+    }
 
     private void Replace(string text)
     {

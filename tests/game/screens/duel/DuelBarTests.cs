@@ -42,6 +42,28 @@ public sealed class DuelBarTests
     }
 
     [Test]
+    public void Without_a_winner_the_tugs_just_sail_to_a_score()
+    {
+        using var game = TestGame.StartInMenu();
+        game.PlayDuel("MicroPureSkillClash");
+        Bar.MoveIndicator(0, 1, PlayerStatus.None);
+        game.Run(1.1);
+        Assert.That(Places, Is.EqualTo((float[])[-20, 98, 216]));
+        Bar.InitializePosition();
+        Assert.That((Places[0], Places[2]), Is.EqualTo((-678, 678)));
+    }
+
+    [Test]
+    public void The_tug_of_a_boss_fight_lies_in_the_water_beside_the_barrels()
+    {
+        using var game = TestGame.StartInMenu();
+        game.PlayLevel("Tutorial-Level4");
+        game.Run(1);
+        var bar = GameWindow.Current.towBossIndicator!;
+        Assert.That(bar.tug.Placement.Position.Y, Is.EqualTo(bar.barrel.Placement.Position.Y).Within(0.3));
+    }
+
+    [Test]
     public void Every_word_shoves_the_tugs_and_the_shark_waits_for_whoever_is_at_the_end([Values] bool isArabic)
     {
         using var game = TestGame.StartInMenu(language: isArabic ? "Arabic" : "English");
