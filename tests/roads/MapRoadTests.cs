@@ -238,6 +238,19 @@ public sealed class MapRoadTests
     }
 
     [Test]
+    public void A_boss_without_a_reward_leaves_nothing_to_open()
+    {
+        Story.GetStoryPathNode("Tutorial-Level4").level.itemReward = "";
+        WinUpTo(world: 0, level: 3);
+        game.Click("Tutorial-Level4", "playButton");
+        WinRound();
+        game.RunUntil(() => Intro.IsVisible);
+        game.Click("playButton");
+        game.RunUntil(() => game.Shows("Level 5"), seconds: 15);
+        Assert.That(NodeOf("Tutorial-Level4").State, Is.EqualTo(NodeState.Finished));
+    }
+
+    [Test]
     public void The_last_boss_gives_his_reward_first_and_then_new_game_plus_begins_once()
     {
         WinUpTo(world: 5, level: 11);

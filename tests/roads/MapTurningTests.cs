@@ -85,6 +85,44 @@ public sealed class MapTurningTests
     }
 
     [Test]
+    public void A_press_on_a_sign_beside_the_chosen_one_dims_the_map_and_its_end_brings_the_world_back()
+    {
+        var beside = Core.UI.GetWindow<SagaHud>()!.Item.GetAll<MapPanel>().First(sign => sign.world == "World1");
+        var sea = new Vector2(10, Screen.Height / 2);
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerPressed, sea));
+        game.RunFrames(1);
+        beside.RefreshElement();
+        beside.Item.GetAll<SignPress>().Single().OnPointerDown(new PointerEvent());
+        game.Run(1);
+        Assert.That((Map.loadingDimmerEffect.IsDown, beside.backCircleBkg.Color),
+            Is.EqualTo((true, beside.inactiveTint)));
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, sea));
+        game.Run(1);
+        Assert.That((Map.loadingDimmerEffect.IsDown, Map.currentWorld!.WorldID), Is.EqualTo((false, "Tutorial")));
+    }
+
+    [Test]
+    public void The_map_glides_by_a_height_as_far_as_its_foot()
+    {
+        Map.ShowWorld("World1");
+        foreach (var (by, place) in ((float, float)[])[(300, -300), (200, -500), (-900, 0)])
+        {
+            Map.ScrollByHeight(by, seconds: 0.2f);
+            game.Run(0.3);
+            Assert.That(Map.contentTransform.AnchoredPosition.Y, Is.EqualTo(place).Within(1));
+        }
+    }
+
+    [Test]
+    public void A_friends_picture_stays_hidden()
+    {
+        var node = Map.currentWorld!.nodes[^1];
+        node.SetPicture(AvatarsManager.UserAvatar);
+        Assert.That((node.friendImage.Picture, node.friendImage.IsWorking),
+            Is.EqualTo((AvatarsManager.UserAvatar, false)));
+    }
+
+    [Test]
     public void A_boss_stirs_and_its_reward_shakes_once_the_rope_has_reached_it()
     {
         var boss = Map.currentWorld!.nodes.Single(node => node.nodeID == "Tutorial-Level4").boss;

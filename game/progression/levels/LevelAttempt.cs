@@ -25,7 +25,7 @@ public sealed class LevelAttempt(StoryPathNode node, GameResults results)
         SagaStatistics.SetMaxLevel(node.ExponeaNumberInt);
         (results.result, results.stars) = (DefinedStrings.winResult, stars);
         CountReward(stars ?? 0);
-        var container = Level.levelType == LevelType.BossFight ? CountContainer() : null;
+        var container = Level is { levelType: LevelType.BossFight, ItemReward: not "" } ? CountContainer() : null;
         GameStatistics.AddTimePlayed(results.levelDuration);
         if (stars is { } kept) SagaTweaker.TweakForStars(kept, SagaTweaker.TimeLeftOnStar);
         ExponeaWrapper.LogLevelEnd(results);

@@ -11,7 +11,12 @@ public static class SagaPath
 
     private const string ContainerKeyPath = $"{DefaultConfigKey}/{nameof(SagaPathBaseConfig.dataPersistance)}";
 
-    public static SagaPathBaseConfig Config => StoryPathConfig.Instance;
+    /// <summary>The path that was read last; until there is one, asking reads the story.</summary>
+    public static SagaPathBaseConfig Config
+    {
+        get => Stage.Current.Own<State>().Config ?? StoryPathConfig.Instance;
+        set => Stage.Current.Own<State>().Config = value;
+    }
 
     /// <summary>The data container that keeps the progress. Unlike the levels, it follows a patch at once.</summary>
     public static string DataPersistance => Core.Config.GetProperty(ContainerKeyPath)?.Value ?? "";
@@ -49,5 +54,10 @@ public static class SagaPath
             Log.Error("Can't deserialize as object");
         }
         return (SagaPathNodeData)Activator.CreateInstance(DataType)!;
+    }
+
+    private sealed class State
+    {
+        public SagaPathBaseConfig? Config;
     }
 }

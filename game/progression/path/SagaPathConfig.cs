@@ -36,6 +36,7 @@ public abstract class SagaPathConfig<T> : SagaPathBaseConfig where T : SagaPathN
     public override void OnDeserialization(object? sender)
     {
         base.OnDeserialization(sender);
+        SagaPath.Config = this;
         Nodes = [.. nodes];
     }
 }
