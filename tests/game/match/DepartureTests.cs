@@ -99,6 +99,17 @@ public sealed class DepartureTests : MatchTest
     }
 
     [Test]
+    public void Naming_a_winner_or_a_bonus_neither_sends_nor_ends_anything()
+    {
+        var (rival, protocol) = (Meet(), WSNetworking.Instance);
+        var sent = rival.Peer.Messages.Count;
+        protocol.SetWinner();
+        protocol.SendBonusItemID("hint");
+        Game.Run(1);
+        Assert.That((rival.Peer.Messages.Count, protocol.GameInProgress), Is.EqualTo((sent, true)));
+    }
+
+    [Test]
     public void A_region_that_does_not_exist_leads_back_to_the_tab()
     {
         WSNetworking.Instance.OnMatchmakingDone("room", "atlantis");
