@@ -102,10 +102,11 @@ internal sealed class Pupil(TestGame game)
 
     private void PlayOn()
     {
-        // The owl has its word first.
+        // The owl has its word first, and that comes a frame after the board.
+        var hadBoard = game.HiddenWords() is not [];
         game.RunFrames(2);
         if (Step is not null) return;
-        if (game.HiddenWords() is [var word, ..]) game.DragAcross(word);
+        if (hadBoard && game.HiddenWords() is [var word, ..]) game.DragAcross(word);
         else if (IsFree("nextButton", "TutorialHUD")) game.Click("nextButton in TutorialHUD");
         else if (IsFree("continueButton")) game.Click("continueButton");
         else if (IsFree("playButton", "LevelInfoWindow")) game.Click("playButton in LevelInfoWindow");
