@@ -1,4 +1,5 @@
 using Trelvane;
+using Wordtug.Play;
 
 namespace Wordtug;
 
@@ -25,12 +26,12 @@ public sealed class GameConfig : ConfigNode
     public string photonID = "";
 
     /// <summary>The languages that have a word database; the first one is the default.</summary>
-    public List<string> wordsBasesLanguages = [];
+    [WordsBaseLanguageSelector] public List<string> wordsBasesLanguages = [];
 
     /// <summary>The languages in which the game can be read; the first one is the default.</summary>
     public List<string> localeLanguages = [];
 
-    public List<string> themesIDs = [];
+    [ThemeSelector] public List<string> themesIDs = [];
     public List<TutorialEntry> tutorialEntries = [];
     public int baseHintPrice = 2;
 

@@ -48,7 +48,7 @@ public abstract class BotInfo
 /// <summary>The bot for one kind of duel.</summary>
 public sealed class BotForMultiplayer : BotInfo
 {
-    public string bettingSchemeID = "";
+    [BettingSchemeSelector] public string bettingSchemeID = "";
     public int minimumBotCardUseTime, maximumBotCardUseTime;
 
     /// <summary>The chances that a card in the bot's deck is epic or rare, from 0 to 1.</summary>

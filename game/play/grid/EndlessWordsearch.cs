@@ -22,6 +22,9 @@ public sealed class EndlessWordsearch : IDeserializationCallback
     /// <summary>The line of each word in its own square, from the line's start.</summary>
     public Dictionary<string, Coordinates[]> coordinatesDictionary = [];
 
+    /// <summary>The line of the word that was laid last. It does not travel.</summary>
+    [NonSerialized] public Dictionary<string, Coordinates[]> temporaryCoordinatesDictionary = [];
+
     /// <summary>For each cell of the newest word, its place on the line.</summary>
     public int[,] letterIndexesInSingleWordsearch;
 
@@ -88,7 +91,7 @@ public sealed class EndlessWordsearch : IDeserializationCallback
     /// <param name="setup">Says which directions and difficulties are allowed.</param>
     public WordInfo PlaceWordInLine(int line, WordsearchSetup setup)
     {
-        var wanted = new WordFilter(wordsTheme, IsScopeCategory: false, setup.forward, setup.backward,
+        var wanted = new WordFilter(wordsTheme, isScopeCategory: false, setup.forward, setup.backward,
             setup.minWordsDifficulty, setup.maxWordsDifficulty).OrAllWords();
         var any = wanted.AllWords();
         return Keep(TryPlace(setup, wanted, coordinatesDictionary.ContainsKey, Tries)
@@ -111,7 +114,9 @@ public sealed class EndlessWordsearch : IDeserializationCallback
     public GridCell?[,] SetWordInSingleWordsearch(GridCell?[,]? square, WordInfo word, WordsearchSetup directions)
     {
         square ??= new GridCell?[gridSize, gridSize];
-        Write(square, word, WordPlacer.DrawLine(word, directions, gridSize));
+        var line = WordPlacer.DrawLine(word, directions, gridSize);
+        Write(square, word, line);
+        NoteLine(word, line);
         return square;
     }
 
@@ -129,9 +134,15 @@ public sealed class EndlessWordsearch : IDeserializationCallback
     {
         wordsToFind.Add(placed.Word);
         coordinatesDictionary[placed.Word.word] = placed.Line;
-        for (var i = 0; i < placed.Line.Length; i++)
-            letterIndexesInSingleWordsearch[placed.Line[i].x, placed.Line[i].y] = i;
+        NoteLine(placed.Word, placed.Line);
         return placed.Word;
+    }
+
+    private void NoteLine(WordInfo word, Coordinates[] line)
+    {
+        temporaryCoordinatesDictionary = new() { [word.word] = line };
+        for (var i = 0; i < line.Length; i++)
+            letterIndexesInSingleWordsearch[line[i].x, line[i].y] = i;
     }
 
     private void MoveRowsDown()

@@ -7,7 +7,7 @@ public static class RandomLettersQueue
 
     private static State Now => Stage.Current.Own<State>();
 
-    private static Queue<string> Waiting => Now.Waiting;
+    private static Queue<string> queue => Now.queue;
 
     /// <summary>Begins with a full queue, and tells its letters.</summary>
     public static List<string> InitQueue()
@@ -23,14 +23,14 @@ public static class RandomLettersQueue
     {
         Clear();
         AddLettersToQueue(letters);
-        if (Waiting.Count > 0) Now.Spares = Reshuffle([.. Waiting]).GetEnumerator();
+        if (queue.Count > 0) Now.Spares = Reshuffle([.. queue]).GetEnumerator();
     }
 
     /// <summary>Draws letters until the queue is full, and tells those that it drew.</summary>
     public static List<string> RefillQueue()
     {
         List<string> drawn = [];
-        while (Waiting.Count + drawn.Count < queueLength)
+        while (queue.Count + drawn.Count < queueLength)
             drawn.Add(WordsBaseManager.GetRandomLetter());
         AddLettersToQueue(drawn);
         return drawn;
@@ -42,7 +42,7 @@ public static class RandomLettersQueue
     public static void AddLettersToQueue(IEnumerable<string> letters)
     {
         foreach (var letter in letters)
-            Waiting.Enqueue(letter);
+            queue.Enqueue(letter);
     }
 
     /// <summary>
@@ -50,13 +50,13 @@ public static class RandomLettersQueue
     /// outside a duel every letter is a fresh one.
     /// </summary>
     public static string GetRandomLetter() =>
-        Waiting.TryDequeue(out var letter) ? letter
+        queue.TryDequeue(out var letter) ? letter
         : Now.Spares is { } spares && spares.MoveNext() ? spares.Current
         : WordsBaseManager.GetRandomLetter();
 
     public static void Clear()
     {
-        Waiting.Clear();
+        queue.Clear();
         Now.Spares = null;
     }
 
@@ -69,7 +69,7 @@ public static class RandomLettersQueue
 
     private sealed class State
     {
-        public readonly Queue<string> Waiting = new();
+        public readonly Queue<string> queue = new();
         public IEnumerator<string>? Spares;
     }
 }

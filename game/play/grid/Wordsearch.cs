@@ -32,7 +32,7 @@ public sealed class Wordsearch
         wordsearchSetup = setup;
         var filter = new WordFilter(setup.ScopeID, setup.wordsScope == WordsScope.Category, setup.forward,
             setup.backward, setup.minWordsDifficulty, setup.maxWordsDifficulty).OrAllWords();
-        wordsTheme = filter.Scope;
+        wordsTheme = filter.scope;
         Fill(PlacerFor(setup, filter), numberOfWords);
         wordsToFind = [.. wordsToFindList.Select(word => word.word)];
     }
@@ -85,7 +85,7 @@ public sealed class Wordsearch
 
     // A word that has to fit the letters of others may be of any difficulty.
     private WordPlacer PlacerFor(WordsearchSetup directions, WordFilter filter) =>
-        new(directions, filter, filter with { MinDifficulty = 1, MaxDifficulty = 5 }, gridSize);
+        new(directions, filter, filter with { minWordDifficulty = 1, maxWordDifficulty = 5 }, gridSize);
 
     private void Fill(WordPlacer placer, int numberOfWords)
     {

@@ -12,7 +12,7 @@ public enum WordsScope
 /// <summary>Another category for one words language.</summary>
 public sealed class CategoryLanguageReplacement
 {
-    public string language = "";
+    [WordsBaseLanguageSelector] public string language = "";
     public string scopeID = "";
 }
 

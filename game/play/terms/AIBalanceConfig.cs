@@ -5,7 +5,7 @@ namespace Wordtug.Play;
 /// <summary>How much longer a bot looks for a word, by its direction and its length.</summary>
 public sealed class AIBalanceConfig : ConfigNode
 {
-    public const string ConfigKey = "AIBalance";
+    public const string ConfigKey = "AIBalance", defaultNodeFileName = "AIBalanceConfig";
 
     public float forwardFactor, backwardFactor;
     public float horizontalFactor, verticalFactor, diagonalFactor;

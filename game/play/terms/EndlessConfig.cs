@@ -6,7 +6,7 @@ namespace Wordtug.Play;
 /// <summary>The endless rounds to choose from, and what they ask and give.</summary>
 public sealed class EndlessConfig : ConfigNode
 {
-    public const string ConfigKey = "Endless";
+    public const string ConfigKey = "Endless", defaultNodeFileName = "EndlessConfig";
 
     public List<EndlessScheme> endlessSchemes = [];
     public List<EndlessSlot> endlessSlots = [];
@@ -17,13 +17,15 @@ public sealed class EndlessConfig : ConfigNode
 
     public override string Key => ConfigKey;
 
-    public SmartProperty<bool> isMysteryRewardUnlocked => Core.Data.GetProperty<bool>("mystery_reward_unlocked");
+    public bool isMysteryRewardUnlocked { get => MysteryReward.Value; set => MysteryReward.Value = value; }
+
+    private static SmartProperty<bool> MysteryReward => Core.Data.GetProperty<bool>("mystery_reward_unlocked");
 }
 
 /// <summary>A place in the list of endless rounds, which may have to be opened first.</summary>
 public sealed class EndlessSlot
 {
-    public string ID = "";
+    [EndlessSchemeSelector] public string ID = "";
     public bool isLocked;
     public string currency = "";
     public int amountToUnlock;

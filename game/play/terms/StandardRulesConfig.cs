@@ -5,7 +5,7 @@ namespace Wordtug.Play;
 /// <summary>The default rules of a duel; a room sends only where it differs.</summary>
 public sealed class StandardRulesConfig : ConfigNode
 {
-    public const string ConfigKey = "Rules";
+    public const string ConfigKey = "Rules", defaultNodeFileName = "StandardRulesConfig";
 
     public bool isHintsAvailable;
     public CluesVisibility cluesVisibility;

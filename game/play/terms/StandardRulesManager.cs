@@ -12,11 +12,14 @@ public sealed record RuleLine(RuleTopic Topic, string Text);
 /// <summary>Tells in a few lines where a scheme differs from the standard rules.</summary>
 public static class StandardRulesManager
 {
-    private static StandardRulesConfig Standard => WSResourcesManager.rulesConfig;
+    public static StandardRulesConfig config => WSResourcesManager.rulesConfig;
+
+    // Every call answers with this one list, so its lines last until the next call.
+    private static List<RuleLine> rules => Stage.Current.Own<State>().Rules;
 
     public static IReadOnlyList<RuleLine> GetBettingRules(BettingScheme scheme) => OrStandard(
     [
-        Line(RuleTopic.Cards, "NoPowerCards", scheme.isCardsActive != Standard.isCardsActive),
+        Line(RuleTopic.Cards, "NoPowerCards", scheme.isCardsActive != config.isCardsActive),
         Line(RuleTopic.Rope, "ShortGame", scheme.towSetup.startLimit == 3),
         Line(RuleTopic.Rope, "BlitzGame", scheme.towSetup.startLimit <= 2),
         .. BoardLines(scheme),
@@ -27,14 +30,18 @@ public static class StandardRulesManager
     public static IReadOnlyList<RuleLine> GetEndlessRules(EndlessScheme scheme) => OrStandard(
     [
         .. BoardLines(scheme),
-        TimeLine("SpareTime", scheme.gameTime, Standard.minGameTime, Standard.maxGameTime),
-        TimeLine("WordTime", scheme.wordTime, Standard.minWordTime, Standard.maxWordTime),
+        TimeLine("SpareTime", scheme.gameTime, config.minGameTime, config.maxGameTime),
+        TimeLine("WordTime", scheme.wordTime, config.minWordTime, config.maxWordTime),
         .. DifficultyLines(scheme.wordsearchSetup),
     ]);
 
-    private static List<RuleLine> OrStandard(RuleLine?[] lines) =>
-        lines.OfType<RuleLine>().ToList() is [_, ..] found
-            ? found : [new RuleLine(RuleTopic.Standard, Core.Locale.GetString("StandardRules"))];
+    private static List<RuleLine> OrStandard(RuleLine?[] lines)
+    {
+        rules.Clear();
+        rules.AddRange(lines.OfType<RuleLine>());
+        if (rules is []) rules.Add(new RuleLine(RuleTopic.Standard, Core.Locale.GetString("StandardRules")));
+        return rules;
+    }
 
     private static RuleLine? Line(RuleTopic topic, string key, bool holds) =>
         holds ? new RuleLine(topic, Core.Locale.GetString(key)) : null;
@@ -44,7 +51,7 @@ public static class StandardRulesManager
         var (setup, clues) = (scheme.wordsearchSetup, scheme.cluesVisibility);
         return
         [
-            Line(RuleTopic.Category, "HiddenCategory", scheme.isCategoryVisible != Standard.isCategoryVisible),
+            Line(RuleTopic.Category, "HiddenCategory", scheme.isCategoryVisible != config.isCategoryVisible),
             Line(RuleTopic.Directions, "NoBackwards", !setup.backward),
             Line(RuleTopic.Directions, "NoDiagonal", !setup.diagonal),
             Line(RuleTopic.Directions, "OnlyBackwards", setup is { backward: true, forward: false }),
@@ -74,4 +81,9 @@ public static class StandardRulesManager
         Core.Locale.GetString("NextLetterShown"),
         Numbers.Write(seconds, decimals: float.IsInteger(seconds) ? 0 : 1),
         Core.Locale.GetString("Seconds")));
+
+    private sealed class State
+    {
+        public readonly List<RuleLine> Rules = [];
+    }
 }

@@ -9,7 +9,11 @@ public static class WordsBaseManager
     private const double LengthSpread = 2.5758293;
 
     /// <summary>The names of the categories by identifier, in the order of the database.</summary>
-    public static IReadOnlyDictionary<string, string> categoryNames => Loaded.CategoryNames;
+    public static IReadOnlyDictionary<string, string> categoryNames
+    {
+        get => Loaded.CategoryNames;
+        set => Loaded.CategoryNames = value;
+    }
 
     /// <summary>The letters that fillers are drawn from; a frequent one stands there several times in a row.</summary>
     public static IReadOnlyList<string> Alphabet => Loaded.Alphabet;
@@ -18,18 +22,25 @@ public static class WordsBaseManager
 
     /// <summary>Replaces all words of the word base.</summary>
     public static void InitWordsBase(
-        IEnumerable<WordInfo> list, List<string> alphabet, Dictionary<string, string> names)
+        IReadOnlyList<WordInfo> list, List<string> alphabet, Dictionary<string, string> names)
     {
-        var next = new Words { Alphabet = alphabet, CategoryNames = names };
+        var next = Stage.Current.Own<State>().Words = new Words { Alphabet = alphabet, CategoryNames = names };
         foreach (var word in list)
         {
             if (!next.wordListsDictionary.TryGetValue(word.word.Length, out var bucket))
                 next.wordListsDictionary[word.word.Length] = bucket = [];
             bucket.Add(word);
-            next.CheckIfShortestOrLongest(word.word.Length);
+            CheckIfShortestOrLongest(word.word.Length);
             next.categoryThemes.TryAdd(word.categoryID, word.theme);
         }
-        Stage.Current.Own<State>().Words = next;
+    }
+
+    /// <summary>Widens the range of lengths that are drawn, so that it holds this one.</summary>
+    public static void CheckIfShortestOrLongest(int length)
+    {
+        var words = Loaded;
+        if (words.shortestWordLength == 0 || length < words.shortestWordLength) words.shortestWordLength = length;
+        words.longestWordLength = Math.Max(words.longestWordLength, length);
     }
 
     /// <summary>A word of at most that many letters, or the empty one when nothing fits.</summary>
@@ -48,10 +59,10 @@ public static class WordsBaseManager
             if (!Loaded.AdmittedBy(filter).TryGetValue(length, out var fitting)) continue;
             var word = fitting[Dice.Range(0, fitting.Count)];
             var share = Dice.Value;
-            return word with { isForward = filter.AllowForwards && (!filter.AllowBackwards || share > 0.5f) };
+            return word with { isForward = filter.allowForwards && (!filter.allowBackwards || share > 0.5f) };
         }
         EngineLog.Error(
-            $"UNEXPECTED BEHAVIOUR, WRONG THEME OR NO WORDS IN DATABASE, scope = {filter.Scope}");
+            $"UNEXPECTED BEHAVIOUR, WRONG THEME OR NO WORDS IN DATABASE, scope = {filter.scope}");
         return default;
     }
 
@@ -59,16 +70,16 @@ public static class WordsBaseManager
     /// A word whose letters agree with one to three that are already on its line, told by their places on the line.
     /// </summary>
     public static WordInfo GetWordWhere(
-        int length, ReadOnlySpan<char> letters, ReadOnlySpan<int> places, WordFilter filter)
+        int wordLength, ReadOnlySpan<char> letters, ReadOnlySpan<int> indexes, WordFilter filter)
     {
-        if (letters.Length is < 1 or > 3 || !Loaded.wordListsDictionary.TryGetValue(length, out var bucket))
+        if (letters.Length is < 1 or > 3 || !Loaded.wordListsDictionary.TryGetValue(wordLength, out var bucket))
             return default;
         var fitting = new List<WordInfo>();
         foreach (var isForward in (ReadOnlySpan<bool>)[true, false])
         {
-            if (!(isForward ? filter.AllowForwards : filter.AllowBackwards)) continue;
+            if (!(isForward ? filter.allowForwards : filter.allowBackwards)) continue;
             foreach (var word in bucket)
-                if (Agrees(word.word, letters, places, isForward) && filter.Admits(word))
+                if (Agrees(word.word, letters, indexes, isForward) && filter.Admits(word))
                     fitting.Add(word with { isForward = isForward });
         }
         return fitting.Count == 0 ? default : fitting[Dice.Range(0, fitting.Count)];
@@ -122,19 +133,13 @@ public static class WordsBaseManager
     {
         public Dictionary<int, List<WordInfo>> wordListsDictionary { get; } = [];
         public Dictionary<string, string> categoryThemes { get; } = [];
-        public Dictionary<string, string> CategoryNames { get; init; } = [];
+        public IReadOnlyDictionary<string, string> CategoryNames { get; set; } = new Dictionary<string, string>();
         public List<string> Alphabet { get; init; } = [];
-        public int shortestWordLength { get; private set; }
-        public int longestWordLength { get; private set; }
+        public int shortestWordLength { get; set; }
+        public int longestWordLength { get; set; }
 
         private WordFilter latestFilter;
         private Dictionary<int, List<WordInfo>>? admitted;
-
-        public void CheckIfShortestOrLongest(int length)
-        {
-            if (shortestWordLength == 0 || length < shortestWordLength) shortestWordLength = length;
-            longestWordLength = Math.Max(longestWordLength, length);
-        }
 
         /// <summary>
         /// The words that a filter admits, by length. Cached, because a board asks hundreds of times for the same

@@ -112,7 +112,7 @@ public static class WordsDatabaseParser
             };
         var names = database.categories.ToDictionary(category => category.ID, category => category.name);
         Obscenities.Load(language);
-        WordsBaseManager.InitWordsBase(words, database.languageAlphabet, names);
+        WordsBaseManager.InitWordsBase([.. words], database.languageAlphabet, names);
     }
 
     private sealed class State

@@ -40,7 +40,7 @@ public sealed class Level
     public float timeChallengeTime;
     public float bossFirstBarrierTime = 15;
 
-    public string? bossID;
+    [BossSelector] public string? bossID;
     public int bossBarriersNumber = 5;
     public float bossLastBarrierFactor = 0.5f;
     public TOWSetup bossTOWSetup = new();

@@ -39,7 +39,11 @@ public static class GameSave
     public static int rateUsPopupLevelEndTries { get => Kept<int>().Value; set => Kept<int>().Value = value; }
 
     /// <summary>One entry for each completed level and repetition; their number is the player's level.</summary>
-    public static IReadOnlyList<string> levelsCompleted => Kept<List<string>>([]).Value;
+    public static IReadOnlyList<string> levelsCompleted
+    {
+        get => Kept<List<string>>([]).Value;
+        set => Kept<List<string>>([]).Value = [.. value];
+    }
 
     /// <summary>The endless scheme whose high score is meant.</summary>
     public static string LevelID { get => Now.LevelID; set => Now.LevelID = value; }
@@ -80,8 +84,7 @@ public static class GameSave
 
     public static int HighscoreOf(string schemeID) => KeptHighscore(schemeID).Value;
 
-    public static void AddLevelCompleted(string entry) =>
-        Kept<List<string>>([], nameof(levelsCompleted)).Value = [.. levelsCompleted, entry];
+    public static void AddLevelCompleted(string entry) => levelsCompleted = [.. levelsCompleted, entry];
 
     public static void UnlockWorld(string worldID) => (WorldID, UnlockedWorld) = (worldID, true);
 

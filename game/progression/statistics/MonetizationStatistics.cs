@@ -67,7 +67,7 @@ public static class MonetizationStatistics
     public static int MysteryRewardUnlocks()
     {
         var config = WSResourcesManager.endlessConfig;
-        if (mysteryRewards.Count() == 0) config.isMysteryRewardUnlocked.Value = true;
+        if (mysteryRewards.Count() == 0) config.isMysteryRewardUnlocked = true;
         return CountRecent(mysteryRewards, config.mysteryRewardRefreshTimeInSeconds);
     }
 

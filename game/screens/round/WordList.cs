@@ -198,7 +198,7 @@ public sealed class WordList : FrameBehaviour
 
     private string OtherWord()
     {
-        var category = new WordFilter(currentCategoryID, IsScopeCategory: true);
+        var category = new WordFilter(currentCategoryID, isScopeCategory: true);
         var other = WordsBaseManager.GetRandomWord(BoardGrid.Instance.tiles.GetLength(0), category).word;
         return string.IsNullOrEmpty(other) ? currentWord : other;
     }

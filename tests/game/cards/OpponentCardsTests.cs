@@ -171,6 +171,17 @@ public sealed class OpponentCardsTests
             ["played Mirror", "card Mirror 0", "began ManaDrain 0", "mana 250", "mana 100", "ended ManaDrain"]));
     }
 
+    [Test]
+    public void Its_mana_fills_again_after_it_has_paid_but_not_into_a_round_without_cards()
+    {
+        BotMana.currentManaPoints = 10;
+        BotMana.ConsumeMana(3);
+        game.Run(3.6);
+        Assert.That(BotMana.currentManaPoints, Is.EqualTo(8));
+        game.PlayDuel();
+        Assert.That((BotMana.currentManaPoints, BotMana.isRegenerating), Is.EqualTo((0, false)));
+    }
+
     private static void Become(float manaFactor, params string[] cards)
     {
         Bot.Initialize(new Boss { cardIDs = cards, cardLevels = [0, 0, 0], manaRegenerationFactor = manaFactor });

@@ -134,6 +134,21 @@ public sealed class BossFightTests
         Assert.That(Rounds.IsHeard("endWordTime"), Is.False);
     }
 
+    [Test]
+    public void A_fight_that_is_given_to_the_boss_pays_nothing_and_leads_back_to_its_intro()
+    {
+        Round.PlayEndGameEffects(score: null, PlayerStatus.Opponent);
+        Round.PlayEndGameEffects(score: null, PlayerStatus.Player);
+        game.RunUntil(() => game.Shows("ResultWindow"));
+        game.RunUntil(() => !game.Shows("ResultWindow"));
+        Assert.That((Round.GameResults.result, SagaStatistics.GetLevelLosingStreak(Fight)), Is.EqualTo(("lose", 1)));
+        Assert.That((game.Figure("levels"), OwedRewards.HasContainers), Is.EqualTo((0, false)));
+        game.Draw();
+        game.Do("click Play in LevelInfoWindow");
+        game.FindWords();
+        Assert.That(Round.Cage.cageHP, Is.EqualTo(2));
+    }
+
     private void Lapse()
     {
         game.NextWord();

@@ -89,4 +89,15 @@ public sealed class TimeChallengeTests
         game.DragAcross(word);
         Assert.That(ShownWord, Is.EqualTo(word));
     }
+
+    [Test]
+    public void A_lost_word_brings_the_next_one_unless_it_was_the_last_chance()
+    {
+        game.PlayLevel(Challenge);
+        Round.WordLost();
+        var word = game.NextWord();
+        Assert.That(Round.GetWordCoordinates(Round.GetWordID(word) + 3), Is.EqualTo(Round.GetWordCoordinates(word)));
+        Round.MasterTimeUpdated(0);
+        Assert.That((GameManager.Instance.currentStatus, game.Figure("levels")), Is.EqualTo((GameStatus.Finished, 0)));
+    }
 }

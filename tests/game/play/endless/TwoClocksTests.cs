@@ -138,6 +138,32 @@ public sealed class TwoClocksTests
         foreach (var scheme in WSResourcesManager.endlessConfig.endlessSchemes) PlayOn(scheme.ID, words: 150);
     }
 
+    [Test]
+    public void A_start_without_rules_of_its_own_plays_the_last_round_on_a_new_board([Values] bool hasArgs)
+    {
+        game.PlayEndless(Scheme);
+        var first = Round;
+        GameManager.Instance.StartGame(GameMode.Endless, hasArgs ? new EndlessArgs(Endless.Mode.OneClock) : null);
+        game.FindWords();
+        Assert.That(Round.currentEndlessWordsearch, Is.Not.SameAs(first.currentEndlessWordsearch));
+        Assert.That((Round.currentEndlessWordsearch.gridSize, game.Figure("score")),
+            Is.EqualTo((first.currentEndlessWordsearch.gridSize, 15)));
+    }
+
+    [Test]
+    public void The_last_word_is_shown_then_the_result_and_then_the_closing_tune_is_heard()
+    {
+        game.PlayEndless(Scheme);
+        string? missed = null;
+        Round.WordMissed += word => missed = word.word;
+        var last = game.NextWord();
+        game.RunUntil(() => !GameManager.IsPlaying, seconds: 45);
+        game.Run(1.8);
+        Assert.That((missed, game.Shows("ResultWindow"), Rounds.IsHeard("gameover")), Is.EqualTo((last, true, false)));
+        game.Run(0.4);
+        Assert.That(Rounds.IsHeard("gameover"));
+    }
+
     private void PlayOn(string scheme, int words)
     {
         game.PlayEndless(scheme);

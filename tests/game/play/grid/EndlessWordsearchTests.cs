@@ -28,10 +28,14 @@ public sealed class EndlessWordsearchTests
     {
         var word = new WordInfo { word = "ROPE", isForward = false };
         var downwards = new WordsearchSetup { horizontal = false, diagonal = false };
-        var square = new EndlessWordsearch(theme: null, 5).SetWordInSingleWordsearch(null, word, downwards);
+        var board = new EndlessWordsearch(theme: null, 5);
+        var square = board.SetWordInSingleWordsearch(null, word, downwards);
         var columns = Enumerable.Range(0, 5)
             .Select(x => string.Concat(Enumerable.Range(0, 5).Select(y => square[x, y]?.letter)));
         Assert.That(columns, Is.EquivalentTo(new[] { "EPOR", "", "", "", "" }));
+        var end = board.temporaryCoordinatesDictionary["ROPE"][^1];
+        Assert.That((square[end.x, end.y]?.letter, board.letterIndexesInSingleWordsearch[end.x, end.y]),
+            Is.EqualTo(("R", 3)));
     }
 
     // A small board uses up its theme and then all words.

@@ -22,12 +22,14 @@ public sealed class TimerTests
     [TestCase("master", 30, 16, 4)]
     [TestCase("tutorial", 30, 20, 4)]
     [TestCase("consent", 30, 20, 4)]
+    [TestCase("all", 30, 20, 0)]
     [TestCase("for a while", 28, 18, 2)]
     public void Each_hold_stops_its_clocks(string hold, int round, int word, int tracked)
     {
         if (hold == "master") Timer.PauseMasterTimer();
         Timer.IsPausedByTutorial = hold == "tutorial";
         Timer.constentShown = hold == "consent";
+        Timer.isPaused = hold == "all";
         if (hold == "for a while") Timer.PauseTimerForTime(2.5f);
         for (var second = 0; second < 4; second++)
         {

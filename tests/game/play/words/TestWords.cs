@@ -6,6 +6,6 @@ namespace Wordtug.Tests.Play;
 internal static class TestWords
 {
     public static void Load(params string[] words) => WordsBaseManager.InitWordsBase(
-        words.Select(word => new WordInfo { word = word, categoryID = "any", theme = "all", difficulty = 1 }),
+        [.. words.Select(word => new WordInfo { word = word, categoryID = "any", theme = "all", difficulty = 1 })],
         ["A", "E", "I", "O"], new Dictionary<string, string> { ["any"] = "Anything" });
 }
