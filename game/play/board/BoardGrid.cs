@@ -63,6 +63,7 @@ public sealed partial class BoardGrid : FrameBehaviour
         Seat<BoardGrid>.Taken = this;
         charactersManager.InitializeGridCellCharacters(Letters);
         currentWordIndicator.Initialize(isCurrentWordIndicator: true);
+        foundWordsIndicator.Initialize(this);
     }
 
     /// <summary>Shows or hides the board.</summary>

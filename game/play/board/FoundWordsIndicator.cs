@@ -10,14 +10,25 @@ public sealed class FoundWordsIndicator : FrameBehaviour
     /// <summary>Holds what fills the loops, below all ropes.</summary>
     public SceneItem foundFills = null!;
 
+    /// <summary>Holds the ropes, and sinks with the letters.</summary>
+    public SceneItem indicatorsParent = null!;
+
     private readonly List<Indicator> currentIndicators = [];
+    private BoardGrid? grid;
     private int rows;
+
+    /// <summary>Begins without loops, for a board.</summary>
+    public void Initialize(BoardGrid board)
+    {
+        grid = board;
+        Clear();
+    }
 
     /// <summary>Draws a loop around a word in the colour of the one who found it.</summary>
     public void SetIndicator(Coordinates[] line, ScoredStatus status)
     {
         if (!GameManager.IsPlaying) return;
-        var loop = Blueprints.Clone(WSResourcesManager.indicatorBlueprint, Item).Get<Indicator>()!;
+        var loop = Blueprints.Clone(WSResourcesManager.indicatorBlueprint, indicatorsParent).Get<Indicator>()!;
         loop.Initialize(isCurrentWordIndicator: false);
         loop.SetColor(ColorOf(status));
         loop.SetPosition([new(line[0].x, line[0].y - rows), new(line[^1].x, line[^1].y - rows)]);
@@ -52,7 +63,7 @@ public sealed class FoundWordsIndicator : FrameBehaviour
         foreach (var loop in currentIndicators)
             loop.AddTTL();
         // By then it has left the board.
-        while (currentIndicators is [{ ttl: > WordsearchUtil.LargestGrid } loop, ..])
+        while (currentIndicators is [var loop, ..] && loop.ttl > grid?.tiles.GetLength(1))
             RemoveIndicator(loop);
     }
 
@@ -69,7 +80,7 @@ public sealed class FoundWordsIndicator : FrameBehaviour
 
     private void Sink(float seconds)
     {
-        foreach (var layer in (SceneItem[])[Item, foundFills])
+        foreach (var layer in (SceneItem[])[indicatorsParent, foundFills])
         {
             layer.StopTweens();
             layer.Placement.MoveAnchoredTo(new Vector2(0, -rows * Tile.Side), seconds).Ease(Easing.Linear).InRealTime();

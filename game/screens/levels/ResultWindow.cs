@@ -43,8 +43,8 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
     public void SetGameOverResult()
     {
         endlessResult.Item.IsActive = false;
+        Show(withAlpha: false);   // first, for the sign cannot move in a hidden window
         gameOver.ShowResultFrame(Winner.Opponent);
-        Show(withAlpha: false);
         Core.FrameBehaviourHost.InvokeAfterRealtime(() =>
         {
             if (!IsDestroyed && gameOver.Item.IsActive) Hide();

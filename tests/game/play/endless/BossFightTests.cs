@@ -49,6 +49,7 @@ public sealed class BossFightTests
         Assert.That(Sight.CentreOf(Sight.FindButton("pause")!).Y / Screen.Height, Is.LessThan(0.97));
         Assert.That(GameWindow.Current.towBossIndicator!.barrel.Get<Image>()!.Color,
             Is.EqualTo(GameWindow.Current.towBossIndicator.Item.GetAll<BossFigure>().Single().barrelColor));
+        Assert.That(Round.Boss.bossAvatar, Is.Not.Null);
         Lapse();   // a full cage has no room for another
         game.FindWords(2);
         game.NextWord();
@@ -145,6 +146,7 @@ public sealed class BossFightTests
         Assert.That((game.Figure("levels"), OwedRewards.HasContainers), Is.EqualTo((0, false)));
         game.Draw();
         game.Do("click Play in LevelInfoWindow");
+        game.RunUntil(() => !game.Shows("LevelInfoWindow"));
         game.FindWords();
         Assert.That(Round.Cage.cageHP, Is.EqualTo(2));
     }
