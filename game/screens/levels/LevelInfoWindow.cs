@@ -123,7 +123,7 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
         }
         GameSave.lastSagaLevelID = CurrentLevelID;
         EnableInput(false);
-        if (state == State.Fail) ReturnToBoard();   // otherwise it hides as soon as there is one
+        if (GameState.GameStateActive) ReturnToBoard();   // otherwise it hides as soon as there is one
         StoryPathConfig.Instance.LoadLevel(GameSave.currentLevel!);
         TutorialBehaviours.PostTutorialAction?.Invoke(UIManager.ActiveTab.Saga, false);
     }
