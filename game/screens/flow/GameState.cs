@@ -31,6 +31,7 @@ public sealed class GameState : State
 
     public override void ProcessBackRequest()
     {
+        if (GameManager.IsPlaying && !IsPreview) Core.Audio.PredefinedSounds.ButtonClick.Play();
         if (IsPreview) AdditionalCanvas.Instance.CloseButton();
         else if (Tutorial.IsFinished && !TutorialHUD.IsSpeaking) Pause();
         else if (GameManager.IsPlaying) AdditionalCanvas.Instance.SkipButton();

@@ -219,7 +219,7 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
     // The next level's intro needs this window, so it must be gone before the menu comes.
     private void Leave()
     {
-        if (state == State.Intro)
+        if (state == State.Intro && !GameState.GameStateActive)
         {
             Hide();   // no round has ended
             return;

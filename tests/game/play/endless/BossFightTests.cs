@@ -136,7 +136,7 @@ public sealed class BossFightTests
     }
 
     [Test]
-    public void A_fight_that_is_given_to_the_boss_pays_nothing_and_leads_back_to_its_intro()
+    public void A_fight_that_is_given_to_the_boss_pays_nothing_and_leads_back_to_its_intro([Values] bool triesAgain)
     {
         Round.PlayEndGameEffects(score: null, PlayerStatus.Opponent);
         Round.PlayEndGameEffects(score: null, PlayerStatus.Player);
@@ -145,6 +145,12 @@ public sealed class BossFightTests
         Assert.That((Round.GameResults.result, SagaStatistics.GetLevelLosingStreak(Fight)), Is.EqualTo(("lose", 1)));
         Assert.That((game.Figure("levels"), OwedRewards.HasContainers), Is.EqualTo((0, false)));
         game.Draw();
+        if (!triesAgain)
+        {
+            game.Do("click close in LevelInfoWindow");
+            game.RunUntil(() => Core.States.CurrentState is MenuState);
+            return;
+        }
         game.Do("click Play in LevelInfoWindow");
         game.RunUntil(() => !game.Shows("LevelInfoWindow"));
         game.FindWords();

@@ -165,6 +165,19 @@ public sealed class RoundTests
     }
 
     [Test]
+    public void Tiles_can_be_entered_again_half_a_second_after_the_first_of_two_words()
+    {
+        GameVariables.isTileEnterable = false;
+        game.Run(1);
+        GameVariables.DisableTileEnteringForAWhile();
+        game.Run(0.3);
+        GameVariables.DisableTileEnteringForAWhile();
+        Assert.That(GameVariables.isTileEnterable, Is.False);
+        game.Run(0.3);
+        Assert.That(GameVariables.isTileEnterable);
+    }
+
+    [Test]
     public void The_end_of_a_pause_does_not_reopen_a_lost_level()
     {
         game.Run(201);
