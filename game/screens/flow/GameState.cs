@@ -31,9 +31,11 @@ public sealed class GameState : State
 
     public override void ProcessBackRequest()
     {
-        if (GameManager.IsPlaying && !IsPreview) Core.Audio.PredefinedSounds.ButtonClick.Play();
         if (IsPreview) AdditionalCanvas.Instance.CloseButton();
-        else if (Tutorial.IsFinished && !TutorialHUD.IsSpeaking) Pause();
+        else if (Tutorial.IsFinished && !TutorialHUD.IsSpeaking)
+        {
+            if (TryPause()) Core.Audio.PredefinedSounds.ButtonClick.Play();
+        }
         else if (GameManager.IsPlaying) AdditionalCanvas.Instance.SkipButton();
     }
 
@@ -73,16 +75,18 @@ public sealed class GameState : State
         Signals.Exited.Listeners?.Invoke();
     }
 
-    private static void Pause()
+    private static bool TryPause()
     {
         var warning = GameManager.Instance.CanPause ? "PauseWarning" : "DuelLeaveWarning";
-        if (GameManager.IsPlaying && WordsearchUtil.AskToLeave(warning, "ExitLabel", "Resume", DialogPressed))
-            GameManager.Instance.PauseGame();
+        if (!GameManager.IsPlaying || !WordsearchUtil.AskToLeave(warning, "ExitLabel", "Resume", DialogPressed))
+            return false;
+        GameManager.Instance.PauseGame();
+        return true;
     }
 
     private static void PauseWithProgram(bool isPaused)
     {
-        if (isPaused && !IsPreview && GameManager.Instance.CanPause) Pause();
+        if (isPaused && !IsPreview && GameManager.Instance.CanPause) TryPause();
     }
 
     private sealed class Passages
