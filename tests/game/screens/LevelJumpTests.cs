@@ -7,6 +7,17 @@ namespace Wordtug.Tests.Screens;
 public sealed class LevelJumpTests
 {
     [Test]
+    public void A_boss_is_worth_more_on_every_voyage([Values(0, 2)] int repetition)
+    {
+        using var game = TestGame.StartInMenu();
+        var window = Core.UI.GetWindow<LevelInfoWindow>()!;
+        GameSave.SetNewGamePlus(repetition);
+        StoryPathConfig.Instance.GetStoryPathNode("Tutorial-Level4").level.bribeValue = 40;
+        window.SetLevelInfo("Tutorial-Level4", LevelInfoWindow.State.Intro);
+        Assert.That(window.bribeCostValue, Is.EqualTo(repetition == 0 ? 40 : 120));
+    }
+
+    [Test]
     public void A_tester_goes_to_any_level()
     {
         using var game = TestGame.StartInMenu();
