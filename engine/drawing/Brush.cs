@@ -2,8 +2,9 @@ using SkiaSharp;
 
 namespace Wordtug.Engine;
 
-/// <summary>What is to be painted: the lowest graphics, where something changed.</summary>
-internal readonly record struct Stroke(Damage Damage, DrawingOrder Order, int Count, Ground Ground, int Frame);
+/// <summary>What is to be painted: the lowest graphics, where something changed. Some may be there.</summary>
+internal readonly record struct Stroke(
+    Damage Damage, DrawingOrder Order, int Painted, int Count, Ground Ground, int Frame);
 
 /// <summary>
 /// Paints what was damaged on a part of the screen. Several brushes can work at once, each on its own part.
@@ -19,8 +20,9 @@ internal sealed class Brush(SKCanvas canvas, SKRectI place)
             var part = SKRectI.Intersect(damaged, place);
             if (part.Width <= 0 || part.Height <= 0) continue;
             var first = stroke.Order.FirstSeenIn(part, stroke.Count);
-            if (first < stroke.Ground.First) Clear(part, stroke.Ground.Color);
-            Paint(part, stroke.Order, Math.Max(first, stroke.Ground.First), stroke.Count, stroke.Frame);
+            if (first < stroke.Ground.First && stroke.Painted == 0) Clear(part, stroke.Ground.Color);
+            first = Math.Max(first, Math.Max(stroke.Ground.First, stroke.Painted));
+            Paint(part, stroke.Order, first, stroke.Count, stroke.Frame);
         }
     }
 

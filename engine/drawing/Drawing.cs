@@ -29,9 +29,11 @@ public sealed class Drawing
     private readonly Brushes brushes = new();
     private readonly List<Drawn> unfinished = [];
     private readonly PassStage pass = new();
+    private readonly Wings wings = new();
 
-    // One picture at a time: the other cores paint.
-    private readonly TaskScheduler printer = new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler;
+    // Half of the cores: the others paint.
+    private readonly TaskScheduler printer = new ConcurrentExclusiveSchedulerPair(
+        TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
     private SKSurface? lastSurface;
     private Ground ground;
     private bool isTreeChanged;
@@ -89,12 +91,13 @@ public sealed class Drawing
             lastSurface = surface;
         }
         if (surface is null) return;
-        Freeze(surface);
+        var painted = Freeze(surface);
         Finish();
         if (pass.IsOn) PaintThroughPass(surface.Canvas);
-        else brushes.Paint(Lowest(order.All.Count));
+        else brushes.Paint(Lowest(order.All.Count, painted));
         Display.EndFrame(damage.Parts);
         damage.Clear();
+        wings.Order(frame, printer);
     }
 
     /// <summary>
@@ -122,6 +125,7 @@ public sealed class Drawing
         if (order.Update(canvases.All, isTreeChanged, damage)) isTreeChanged = false;
         foreach (var drawn in order.All)
             drawn.Follow(frame, painter, damage);
+        wings.Follow(order.All, frame, Display!, damage);
         var groundBefore = ground;
         ground = Ground.Of(cameras.All, order);
         if (pass.Follow(cameras.All, order) || ground != groundBefore) damage.AddAll();
@@ -133,18 +137,21 @@ public sealed class Drawing
         return Display!.IsLive && step * GameTime.RealDelta <= LongestStepSeconds && step * damage.Drift <= 1;
     }
 
-    // What lies below a new frozen screen is painted once without all above it, and photographed.
-    private void Freeze(SKSurface surface)
+    // What lies below a new frozen screen is painted first, and photographed. Tells how many graphics that were.
+    private int Freeze(SKSurface surface)
     {
+        var painted = 0;
         foreach (var drawn in order.All)
         {
             if (drawn.Graphic is not FrozenScreen { IsEmpty: true } frozen) continue;
             damage.AddAll();
-            brushes.Paint(Lowest(drawn.Order));
+            brushes.Paint(Lowest(drawn.Order, painted));
+            painted = drawn.Order;
             using (var screen = surface.Glimpse())
                 frozen.Take(screen, Display!.Card);
             drawn.Follow(frame, painter, damage);
         }
+        return painted;
     }
 
     // Drawing shapes and texts is slow, so it is shared out over the processor's cores.
@@ -155,7 +162,7 @@ public sealed class Drawing
         for (var i = order.All.Count - 1; i >= 0; i--)
         {
             var drawn = order.All[i];
-            if (!damage.Touches(drawn.Bounds) || !drawn.WantsFinish(frame)) continue;
+            if (drawn.IsWaiting || !damage.Touches(drawn.Bounds) || !drawn.WantsFinish(frame)) continue;
             if (Display.IsLive && card is null && drawn.Pixels > LargePicture)
             {
                 drawn.FinishLater(frame, printer);
@@ -183,5 +190,5 @@ public sealed class Drawing
         damage.AddAll();   // a pass spreads every change
     }
 
-    private Stroke Lowest(int count) => new(damage, order, count, ground, frame);
+    private Stroke Lowest(int count, int painted = 0) => new(damage, order, painted, count, ground, frame);
 }

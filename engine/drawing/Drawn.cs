@@ -52,15 +52,32 @@ internal sealed class Drawn(Graphic graphic)
     /// <summary>Its opacity, with that of all groups above.</summary>
     public float Alpha => last.Alpha;
 
+    /// <summary>The opacity of the groups above alone.</summary>
+    public float GroupAlpha => group?.AlphaInTree ?? 1;
+
+    /// <summary>The frame in which it last came into sight.</summary>
+    public int CameAt { get; private set; }
+
+    /// <summary>It waits in the <see cref="Wings"/> and is not painted.</summary>
+    public bool IsWaiting { get; set; }
+
+    /// <summary>Its finished picture is being made in the background.</summary>
+    public bool IsOrdered => look.IsOrdered;
+
     /// <summary>The size of its whole picture, with what masks and the screen's edge hide.</summary>
     public long Pixels { get; private set; }
 
     /// <summary>Hides everything below its pixels.</summary>
-    public bool IsOpaque => look.IsOpaque && look.IsFinishedFor(shape) && isOnPixels
-        && last is { Alpha: >= 1, Mask: null } && holes.IsEmpty;
+    public bool IsOpaque => IsSolid && isOnPixels && Alpha >= 1;
+
+    /// <summary>Hides the whole screen, as far as its alpha goes.</summary>
+    public bool CoversScreen => IsSolid && Bounds.Contains(new SKRectI(0, 0, Screen.Width, Screen.Height));
 
     /// <summary>The finished picture and the pixel where its corner lies.</summary>
     public (SKImage Image, SKPoint Corner)? Finished => look.FinishedAt(matrix);
+
+    private bool IsSolid =>
+        look.IsOpaque && look.IsFinishedFor(shape) && last.Mask is null && holes.IsEmpty && !IsWaiting;
 
     /// <summary>Takes a place in the drawing order. False when it was overtaken by what used to lie below it.</summary>
     public bool Join(int order, int highestBefore, Canvas canvas, CanvasGroup? group, Mask? mask)
@@ -74,7 +91,7 @@ internal sealed class Drawn(Graphic graphic)
     public void Leave()
     {
         look.Dispose();
-        (Order, Bounds, last, isLookStale) = (-1, SKRectI.Empty, default, true);
+        (Order, Bounds, last, isLookStale, IsWaiting) = (-1, SKRectI.Empty, default, true, false);
     }
 
     /// <summary>Takes over what changed since the last frame, and adds the pixels that show it.</summary>
@@ -83,7 +100,7 @@ internal sealed class Drawn(Graphic graphic)
         if (look.TryCollect()) damage.Add(Bounds);
         mask?.Follow(Canvas.View);
         var alpha = !graphic.IsOn ? 0
-            : Math.Clamp(graphic.Color.a, 0, 1) * Math.Clamp(graphic.Alpha, 0, 1) * (group?.AlphaInTree ?? 1);
+            : Math.Clamp(graphic.Color.a, 0, 1) * Math.Clamp(graphic.Alpha, 0, 1) * GroupAlpha;
         var now = new State(Canvas.View, graphic.Placement.Version, graphic.LookVersion, graphic.Material,
             graphic.Material?.Version ?? 0, mask, mask?.Version ?? 0, alpha);
         var hasSettled = frame == restsAt;
@@ -91,6 +108,7 @@ internal sealed class Drawn(Graphic graphic)
         isLookStale |= now.Look != last.Look || now.Material?.Filter != last.Material?.Filter;
         var before = (Bounds, matrix, looks);
         Bounds = alpha > 0 ? TakeOver(now, frame, painter) : SKRectI.Empty;
+        if (before.Bounds.IsEmpty && !Bounds.IsEmpty) CameAt = frame;
         var hasMoved = before != (Bounds, matrix, looks);
         var isNew = now with { Place = last.Place, Inputs = last.Inputs, Alpha = last.Alpha } != last
             || before.looks != looks || (hasSettled && !look.IsSharpFor(shape));
@@ -136,6 +154,7 @@ internal sealed class Drawn(Graphic graphic)
 
     public void Paint(SKCanvas canvas, SKPaint paint, int frame)
     {
+        if (IsWaiting) return;
         if (isCut)
         {
             canvas.Save();
@@ -199,7 +218,7 @@ internal sealed class Drawn(Graphic graphic)
         MathF.Max(Canvas.PixelsPerUnit, isFirst || next == shape ? next.Size : next.Size / Swelling);
 
     // What comes in small and faint is about to grow: a picture of its first size would serve for one frame only.
-    private bool PopsUp(Shape first) => group?.AlphaInTree < 1 && first.Size < Canvas.PixelsPerUnit;
+    private bool PopsUp(Shape first) => GroupAlpha < 1 && first.Size < Canvas.PixelsPerUnit;
 
     private void Move(SKMatrix to, int frame, bool isFirst)
     {
