@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using System.Threading.Tasks;
+
 namespace Wordtug.Engine;
 
 /// <summary>Builds items from the XML files in the content folder.</summary>
@@ -32,6 +35,17 @@ public static class Blueprints
         var copy = new BlueprintCopier().Copy(original);
         copy.Awaken(parent);
         return copy;
+    }
+
+    /// <summary>Has blueprints read in the background, the first ones first; missing ones are left out.</summary>
+    public static void ReadSoon(IEnumerable<string> paths)
+    {
+        var waiting = new ConcurrentQueue<string>(paths);
+        for (var i = 0; i < Math.Max(1, Environment.ProcessorCount / 2); i++)
+            Task.Run(() =>
+            {
+                while (waiting.TryDequeue(out var path)) ReadAhead(path);
+            });
     }
 
     /// <summary>Reads a blueprint, its classes and its pictures, on any thread; it is built sooner then.</summary>

@@ -9,15 +9,23 @@ public sealed class MapContent : FrameBehaviour
 
     public World? World { get; private set; }
 
+    /// <summary>The blueprints that a world is built of; a decoration may be missing.</summary>
+    public static string[] BlueprintsOf(string worldID) =>
+    [
+        WORLD_BLUEPRINT_PATH + worldID, $"{WORLD_DECOR_BLUEPRINT_PATH}{worldID}Bottom",
+        $"{WORLD_DECOR_BLUEPRINT_PATH}{worldID}Top",
+    ];
+
     /// <summary>Builds a world in place of the one before. None when it has no blueprint.</summary>
     public World? Load(string worldID)
     {
         Clear();
-        World = Blueprints.Build(WORLD_BLUEPRINT_PATH + worldID, worldParent)?.Get<World>();
+        var paths = BlueprintsOf(worldID);
+        World = Blueprints.Build(paths[0], worldParent)?.Get<World>();
         if (World is null) return null;
         World.Show();
-        LoadDecor($"{worldID}Bottom", bottomDecorTransform);
-        LoadDecor($"{worldID}Top", topDecorTransform);
+        LoadDecor(paths[1], bottomDecorTransform);
+        LoadDecor(paths[2], topDecorTransform);
         return World;
     }
 
@@ -30,9 +38,8 @@ public sealed class MapContent : FrameBehaviour
                 child.Destroy();
     }
 
-    private static void LoadDecor(string name, SceneItem parent)
+    private static void LoadDecor(string path, SceneItem parent)
     {
-        var path = WORLD_DECOR_BLUEPRINT_PATH + name;
         if (Resources.Text(path) is not null) Blueprints.Build(path, parent);
     }
 }

@@ -23,7 +23,8 @@ public static class Game
     [
         FirstScene, "Consent/PrivacyPanel", "UI/PredefinedWindows/MessageDialog", "Windows/TopHud",
         "Windows/LevelInfoWindow", "Windows/SagaWindow", "Blueprints/WorldNode", "Windows/MainHud", "Windows/SagaHud",
-        "Scenes/Game", "Windows/OpenChestWindow", "Windows/ShopWindow", "Windows/ShopHud",
+        "Blueprints/MapLine", "Scenes/Game", "Blueprints/WordSlot", "Blueprints/LetterSplash", "Blueprints/BossBar",
+        "Windows/OpenChestWindow", "Windows/ShopWindow", "Windows/ShopHud",
     ];
 
     /// <summary>Reads a command line, and refuses a language that the game does not speak.</summary>
@@ -66,7 +67,7 @@ public static class Game
     private static IEnumerator StartServices(StartOptions options, SceneItem? opening)
     {
         yield return Wait.EndOfFrame;
-        _ = Task.Run(() => Array.ForEach(commonBlueprints, Blueprints.ReadAhead));
+        Blueprints.ReadSoon(commonBlueprints);
         // The services run by now, and the first state begins only some frames later: it finds everything in place.
         Core.InitializationSucceeded += () =>
         {
@@ -74,6 +75,7 @@ public static class Game
                 WordsDatabaseParser.SetLocaleLanguage(language.Name);
             Core.UI.WindowShown += Uncover;
             Blueprints.Build(FirstScene);
+            SagaWindow.ReadAhead();
         };
         Core.InitializationFailed += () =>
         {
