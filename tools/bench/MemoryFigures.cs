@@ -33,7 +33,7 @@ internal sealed class MemoryFigures(HeadlessHost clock)
         Hurry(voyager.Play("press Escape", "wait 1"), FramesForOneDrawn);
         for (var round = 0; round < FurtherRounds; round++)
         {
-            var steps = (round % 5) switch { 3 => Endless(), 4 => Duel(), _ => NextLevel() };
+            var steps = (round % 5) switch { 3 => EndlessRound(), 4 => Duel(), _ => NextLevel() };
             Hurry(steps.Concat(clock.Until(IsInMenu, 30, "The menu did not come back."))
                 .Concat(voyager.Play("wait 3"))
                 .Concat(clock.Until(() => !GameTime.IsSuspended, 60, "An advert does not end.")), FramesForOneDrawn);
@@ -52,7 +52,7 @@ internal sealed class MemoryFigures(HeadlessHost clock)
         return voyager.WinRound().Concat(voyager.LeaveWin()).Concat(voyager.Play(newVoyage));
     }
 
-    private IEnumerable<string?> Endless()
+    private IEnumerable<string?> EndlessRound()
     {
         GameManager.Instance.StartGame(GameMode.Endless,
             new EndlessArgs(Endless.Mode.TwoClocks, WSResourcesManager.GetEndlessSchemeOfLevel("BasicChallenge")));
