@@ -1,13 +1,12 @@
-using System.Threading;
 using SkiaSharp;
 
 namespace Wordtug.Engine;
 
 /// <summary>All brushes of a surface. One in memory is cut into bands, so that all cores can paint.</summary>
-internal sealed class Brushes : IThreadPoolWorkItem
+internal sealed class Brushes
 {
     // More bands than cores: what is slow to paint seldom lies evenly, and the frame waits for the last band.
-    private const int Bands = 16, MostCores = 8;
+    private const int Bands = 16;
 
     // Below this many pixels the cores would wait for each other longer than they paint.
     private const int FewPixels = 300_000;
@@ -15,7 +14,7 @@ internal sealed class Brushes : IThreadPoolWorkItem
     private readonly List<Brush> all = [];
     private readonly List<SKSurface> surfaces = [];
     private Stroke stroke;
-    private int next, unfinished;
+    private Action<int>? paintBand;
 
     /// <summary>Paints on another surface from now on, or on none.</summary>
     public void Take(SKSurface? surface)
@@ -42,34 +41,10 @@ internal sealed class Brushes : IThreadPoolWorkItem
     /// <summary>Lets each brush do its part.</summary>
     public void Paint(Stroke wanted)
     {
-        if (all.Count == 1 || wanted.Damage.Pixels < FewPixels)
-        {
+        stroke = wanted;
+        if (wanted.Damage.Pixels >= FewPixels) Crew.Shared.Do(all.Count, paintBand ??= band => all[band].Paint(stroke));
+        else
             foreach (var brush in all) brush.Paint(wanted);
-            return;
-        }
-        (stroke, unfinished) = (wanted, all.Count);
-        Volatile.Write(ref next, 0);
-        for (var i = 1; i < Math.Min(MostCores, Environment.ProcessorCount); i++)
-            ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
-        TakeTurns();
-        // A sleep would last longer than the last band takes.
-        for (var wait = new SpinWait(); Volatile.Read(ref unfinished) > 0;) wait.SpinOnce(sleep1Threshold: -1);
-    }
-
-    void IThreadPoolWorkItem.Execute() => TakeTurns();
-
-    // Whoever comes takes the next band; a busy pool that sends nobody only makes it slower.
-    private void TakeTurns()
-    {
-        while (Interlocked.Increment(ref next) is var turn && turn <= all.Count)
-            try
-            {
-                all[turn - 1].Paint(stroke);
-            }
-            finally
-            {
-                Interlocked.Decrement(ref unfinished);
-            }
     }
 
     private void AddBand(SKPixmap pixels, int top, int bottom)

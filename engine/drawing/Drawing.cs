@@ -34,6 +34,7 @@ public sealed class Drawing
     // Half of the cores: the others paint.
     private readonly TaskScheduler printer = new ConcurrentExclusiveSchedulerPair(
         TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
+    private Action<int>? finishOne;
     private SKSurface? lastSurface;
     private Ground ground;
     private bool isTreeChanged;
@@ -173,7 +174,7 @@ public sealed class Drawing
             drawn.BeginFinish(frame);
             unfinished.Add(drawn);
         }
-        if (unfinished.Count > 1 && pixels > FewPixels) Parallel.ForEach(unfinished, drawn => drawn.Finish());
+        if (pixels > FewPixels) Crew.Shared.Do(unfinished.Count, finishOne ??= i => unfinished[i].Finish());
         else
             foreach (var drawn in unfinished) drawn.Finish();
         if (card is not null)

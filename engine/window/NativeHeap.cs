@@ -6,18 +6,26 @@ namespace Wordtug.Engine;
 /// <summary>The memory outside the collector's, where the pixels of all pictures lie. Only Linux needs help.</summary>
 public static unsafe class NativeHeap
 {
-    private const int MostArenas = -8;   // M_ARENA_MAX
+    // The options M_TRIM_THRESHOLD, M_MMAP_THRESHOLD and M_ARENA_MAX.
+    private const int MostFreeBytes = -1, LargestBlock = -3, MostArenas = -8;
 
-    // What is given back must be fetched again page by page, which is not worth it twice in a row.
-    private const double SecondsBetweenTrims = 10;
+    // What is given back must be fetched again page by page, which takes longer than to draw on it.
+    private const double SecondsBetweenTrims = 300;
 
-    /// <summary>Lets all threads that start from now on share the heaps that there are, and add none.</summary>
+    /// <summary>
+    /// Lets all threads that start from now on share one heap, which keeps the pixels of one screen for the next.
+    /// </summary>
     public static void Share()
     {
-        if (Find("mallopt") is not 0 and var setOption) ((delegate* unmanaged<int, int, int>)setOption)(MostArenas, 1);
+        var address = Find("mallopt");
+        if (address == 0) return;
+        var setOption = (delegate* unmanaged<int, int, int>)address;
+        setOption(MostArenas, 1);
+        setOption(LargestBlock, 32 << 20);   // the most that it allows
+        setOption(MostFreeBytes, int.MaxValue);
     }
 
-    /// <summary>Gives what is free back to the system, in the background, unless that was done a moment ago.</summary>
+    /// <summary>Gives what is free back to the system, in the background, every few minutes at most.</summary>
     public static void Trim()
     {
         var last = Stage.Current.Own<LastTrim>();

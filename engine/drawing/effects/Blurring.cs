@@ -12,15 +12,27 @@ internal static class Blurring
     /// </summary>
     public static SKImage Of(SKImage picture, float blur, GRContext? card, int shrink = 4)
     {
-        var (width, height) = (Math.Max(1, picture.Width / shrink), Math.Max(1, picture.Height / shrink));
         var spread = blur * picture.Width / 1080 / shrink;
-        var size = new SKImageInfo(width, height);
-        using var small = card is null ? SKSurface.Create(size) : SKSurface.Create(card, true, size);
-        small.Canvas.DrawImage(picture, new SKRect(0, 0, width, height), smooth, null);
+        using var small = Shrunk(picture, shrink, card);
         using var sharp = small.Snapshot();
         using var filter = SKImageFilter.CreateBlur(spread, spread, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { ImageFilter = filter, BlendMode = SKBlendMode.Src };
         small.Canvas.DrawImage(sharp, 0, 0, smooth, paint);
         return small.Snapshot();
+    }
+
+    // By more than four in one step, thin lines would fall between the pixels that are read.
+    private static SKSurface Shrunk(SKImage picture, int shrink, GRContext? card)
+    {
+        if (shrink > 4)
+        {
+            using var larger = Shrunk(picture, shrink / 2, card);
+            using var between = larger.Snapshot();
+            return Shrunk(between, 2, card);
+        }
+        var size = new SKImageInfo(Math.Max(1, picture.Width / shrink), Math.Max(1, picture.Height / shrink));
+        var small = card is null ? SKSurface.Create(size) : SKSurface.Create(card, true, size);
+        small.Canvas.DrawImage(picture, size.Rect, smooth, null);
+        return small;
     }
 }

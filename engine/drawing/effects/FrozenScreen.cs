@@ -5,6 +5,9 @@ namespace Wordtug.Engine;
 /// <summary>All that was below when this became active, blurred and dimmed: what lies behind a dialog.</summary>
 public class FrozenScreen : Graphic
 {
+    // The blur leaves no more than so many pixels can show, and its time grows with their number.
+    private const int BlurredWidth = 135;
+
     private SKImage? picture;
     private SKRect aboveFoot;
 
@@ -18,7 +21,7 @@ public class FrozenScreen : Graphic
 
     internal void Take(SKImage screen, GRContext? card)
     {
-        picture = Blurring.Of(screen, Blur, card);
+        picture = Blurring.Of(screen, Blur, card, shrink: Math.Max(1, screen.Width / BlurredWidth));
         if (picture.IsTextureBacked)   // finished pictures are made without the card
             using (var onCard = picture) picture = onCard.ToRasterImage(ensurePixelData: true);
         aboveFoot = new SKRect(0, 0, picture.Width, (float)picture.Height * Screen.Height / Screen.HeightWithFoot);

@@ -1,4 +1,3 @@
-using System.Threading.Tasks;
 using SkiaSharp;
 
 namespace Wordtug.Engine;
@@ -51,7 +50,7 @@ internal static class ScreenPass
         using var pixels = canvas.Surface?.PeekPixels();
         if (pixels is not { Height: >= Bands }) draw(canvas);
         else
-            Parallel.For(0, Bands, i =>
+            Crew.Shared.Do(Bands, i =>
             {
                 using var band = Brushes.Band(pixels, pixels.Height * i / Bands, pixels.Height * (i + 1) / Bands);
                 draw(band.Canvas);
