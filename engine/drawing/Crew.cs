@@ -8,7 +8,8 @@ namespace Wordtug.Engine;
 /// </summary>
 internal sealed class Crew
 {
-    private const int MostCores = 8;
+    // With every core busy, some turn would have to share its own with the sound, the compiler or the desktop.
+    private const int MostCores = 6;
 
     private readonly SemaphoreSlim call = new(0);
     private readonly int helpers = Math.Min(MostCores, Environment.ProcessorCount) - 1;

@@ -6,6 +6,8 @@ namespace Trelvane;
 internal static class EventClasses
 {
     private static readonly Dictionary<string, Type?> known = [];
+    private static readonly ILookup<string, Type> byShortName =
+        ReflectionUtility.GetAllTypes().Where(type => type.IsVisible).ToLookup(type => type.Name);
 
     public static Type? Find(string name)
     {
@@ -15,7 +17,7 @@ internal static class EventClasses
 
     private static Type? FindShort(string name)
     {
-        var found = ReflectionUtility.GetAllTypes().Where(type => type.Name == name && type.IsVisible).ToArray();
+        var found = byShortName[name].ToArray();
         if (found.Length > 1)
             Log.ErrorFormat("'{0}' may be {1}; write the namespace too.", name, string.Join<Type>(" or ", found));
         return found.Length == 1 ? found[0] : null;

@@ -24,7 +24,7 @@ public static class Game
         FirstScene, "Consent/PrivacyPanel", "UI/PredefinedWindows/MessageDialog", "Windows/TopHud",
         "Windows/LevelInfoWindow", "Windows/SagaWindow", "Blueprints/WorldNode", "Windows/MainHud", "Windows/SagaHud",
         "Blueprints/MapLine", "Scenes/Game", "Blueprints/WordSlot", "Blueprints/LetterSplash", "Blueprints/BossBar",
-        "Windows/OpenChestWindow", "Windows/ShopWindow", "Windows/ShopHud",
+        "Windows/OpenChestWindow", "Windows/ShopWindow", "Windows/ShopHud", "Adverts/AdvertPanel",
     ];
 
     /// <summary>Reads a command line, and refuses a language that the game does not speak.</summary>
