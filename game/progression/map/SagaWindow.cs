@@ -56,8 +56,9 @@ public sealed partial class SagaWindow : StandardWindow, IBackRequestHandler, IS
 
     private static string KeptWorld => Story.worldIDs.Contains(CurrentWorldID) ? CurrentWorldID : Story.worldIDs[0];
 
-    /// <summary>Has the world read in the background on which the map will open.</summary>
-    public static void ReadAhead() => Blueprints.ReadSoon(MapContent.BlueprintsOf(Story.HomeWorld ?? KeptWorld));
+    /// <summary>Has the bosses of the signs read in the background, and the world on which the map will open.</summary>
+    public static void ReadAhead() => Blueprints.ReadSoon(SagaTweaker.config.bosses.Select(BossFigure.BlueprintOf)
+        .Concat(MapContent.BlueprintsOf(Story.HomeWorld ?? KeptWorld)));
 
     /// <summary>Opens the map on the world that it showed last.</summary>
     public void Show(bool isRestoringOrInitial) => Show(KeptWorld, isRestoringOrInitial);

@@ -22,10 +22,12 @@ public sealed class BossFigure : FrameBehaviour
 
     public bool IsAsleep { get; private set; }
 
+    public static string BlueprintOf(Boss boss) => $"Bosses/{boss.bossID}";
+
     /// <summary>Puts a boss into a lair, as large as there is room. None when the boss has no blueprint.</summary>
     public static BossFigure? Build(Boss boss, Placement lair)
     {
-        if (Blueprints.Build($"Bosses/{boss.bossID}", lair.Item) is not { } figure) return null;
+        if (Blueprints.Build(BlueprintOf(boss), lair.Item) is not { } figure) return null;
         var (room, size) = (lair.Size, figure.Placement.Size);
         figure.Placement.LocalScale = new Vector3(Math.Min(room.X / size.X, room.Y / size.Y));
         return figure.Get<BossFigure>();

@@ -216,15 +216,20 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
         Core.FrameBehaviourHost.InvokeAfterRealtime(Leave, FarewellSeconds);
     }
 
-    // The next level's intro needs this window, so it must be gone before the menu comes.
     private void Leave()
     {
         if (state == State.Intro && !GameState.GameStateActive)
-        {
             Hide();   // no round has ended
-            return;
-        }
+        else
+            Core.FrameBehaviourHost.StartRoutine(LeaveRound());
+    }
+
+    // The next level's intro needs this window, so it must be gone before the menu comes.
+    private IEnumerator LeaveRound()
+    {
+        EnableInput(false);
         Core.UI.GetWindow<SagaWindow>()?.Cover();
+        yield return null;   // to build the map is enough for one frame
         OpenChestWindow.ShowOwed();   // over this window, or the map would flash up between the two
         Hide(() => AfterLevel.TryShowAfterLevelBehaviour(watchedAd));
     }
