@@ -246,8 +246,12 @@ public sealed class MapRoadTests
         WinRound();
         game.RunUntil(() => Intro.IsVisible);
         game.Click("playButton");
+        var (stars, hasFlown) = (0, false);
+        game.RunUntil(() => SagaWindow.Current.currentWorld is not null);
+        World.StarLanded += () => stars++;
+        Core.UI.GetWindow<TopHud>()!.currencyAnimator.eventAnimCoinsProgress += _ => hasFlown = true;
         game.RunUntil(() => game.Shows("Level 5"), seconds: 15);
-        Assert.That(NodeOf("Tutorial-Level4").State, Is.EqualTo(NodeState.Finished));
+        Assert.That((NodeOf("Tutorial-Level4").State, stars, hasFlown), Is.EqualTo((NodeState.Finished, 3, false)));
     }
 
     [Test]

@@ -203,7 +203,7 @@ public sealed class World : FrameBehaviour
                 line.Neighbours = hasSharpTurns ? null : NeighboursOf(required, target);
                 line.SetPosition(target.Position, required.Position);
                 line.BeganToGrow += () => Follow(line, target);
-                line.Arrived += () => target.worldNode?.Open();
+                line.Arrived += () => Reach(target);
                 mapLines.Add(line);
                 var (from, to) = (required.Position.Y, target.Position.Y);
                 culling.Add(line.Item, Math.Min(from, to) - NodeReach, Math.Max(from, to) + NodeReach);
@@ -228,6 +228,12 @@ public sealed class World : FrameBehaviour
         if (target.node.CanBeCompleted) return;   // several levels were won at once; the tug goes to the last
         tug.SailTo(target, line.Middle);
         WayGrows?.Invoke(target.Position.Y);
+    }
+
+    private void Reach(MapGridNode target)
+    {
+        target.worldNode?.Open();
+        SetNodeEffects(true);
     }
 
     private MapGridNode? CellOf(string nodeID) => mapGridNodes.Find(cell => cell.levelID == nodeID);

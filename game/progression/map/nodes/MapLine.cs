@@ -91,7 +91,14 @@ public sealed class MapLine : FrameBehaviour
         yield return Wait.RealSeconds(mapLineDelay);
         BeganToGrow?.Invoke();
         lockedLine.ColorTo(ColorsManager.nodeOverlay, translationTime * FadingShare).Ease(Easing.Linear);
-        Motion.Number(0, 1, translationTime, Lay).Ease(Easing.InOutQuad).OwnedBy(this).Then(Arrive);
+        for (var elapsed = 0f; elapsed < translationTime;)
+        {
+            yield return Wait.FixedStep;
+            elapsed += GameTime.FixedStep;
+            Lay(Math.Min(1, elapsed / translationTime));
+        }
+        phase = Phase.Laid;
+        Arrived?.Invoke();
     }
 
     /// <summary>Lets the dots swell and shrink once.</summary>
@@ -134,12 +141,6 @@ public sealed class MapLine : FrameBehaviour
     {
         line.points = [.. way];
         line.Redraw();
-    }
-
-    private void Arrive()
-    {
-        phase = Phase.Laid;
-        Arrived?.Invoke();
     }
 
     private void Lay(float share)

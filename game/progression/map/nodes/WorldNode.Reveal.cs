@@ -46,16 +46,14 @@ public sealed partial class WorldNode
     {
         var shown = node.NodeData.RevealedStars;
         node.Change(stored => (stored.RevealedStars, stored.isRewardReceived) = (earned, true));
-        (isRefreshing, StarsToLand) = (true, IsBoss ? 0 : earned - shown);
+        var hasStars = !IsBoss || node.level.ItemReward == "";
+        (isRefreshing, StarsToLand) = (true, hasStars ? earned - shown : 0);
         yield return Wait.RealSeconds(RevealDelay);
-        for (var star = shown; star < earned && !IsBoss; star++)
+        for (var star = shown; star < earned; star++)
         {
             yield return Wait.Seconds(StarDelay);
-            stars.Reveal(star);
-            StarsToLand--;
-            StarLanded?.Invoke();
-            Revealed?.Invoke();
-            yield return Wait.Seconds(StarPause);
+            if (hasStars) Land(star);
+            if (!IsBoss) yield return Wait.Seconds(StarPause);
         }
         if (earned == GameConstants.MAX_STARS) yield return CrossFadeColorFinishedNode();
         isRefreshing = false;
@@ -71,6 +69,15 @@ public sealed partial class WorldNode
     }
 
     protected override void OnCompleted() => steps.Start(Complete());
+
+    private void Land(int star)
+    {
+        Core.Audio.Play($"star{star}");
+        if (!IsBoss) stars.Reveal(star);   // a boss's stars pay nothing, so nothing flies
+        StarsToLand--;
+        StarLanded?.Invoke();
+        Revealed?.Invoke();
+    }
 
     private IEnumerator Complete()
     {

@@ -107,8 +107,8 @@ public sealed partial class WorldNode : SagaPathWorldNode
     /// <summary>Unlocks the level as the rope reaches it.</summary>
     public void Open()
     {
-        if (!node.TryUnlock() || State != NodeState.Unlocked) return;
-        buoy.SpringUp();
+        if (node.TryUnlock() && State == NodeState.Unlocked) buoy.SpringUp();
+        RefreshNode();
         Core.Audio.Play(node.level.isFinalBoss ? "bossUnlocked" : "levelUnlocked");
     }
 
@@ -155,6 +155,7 @@ public sealed partial class WorldNode : SagaPathWorldNode
 
     protected override void OnUnlocked()
     {
+        if (node.requiredCompletedNodes.Count > 0) SetEffectParent(false);   // until the rope has arrived
         if (State == NodeState.Locked) SetImageState(NodeState.Unlocked);
     }
 
