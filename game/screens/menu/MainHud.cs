@@ -68,31 +68,35 @@ public sealed class MainHud : HudWindow, ISampled
         if (Press(shop)) MenuTabs.Open(UIManager.ActiveTab.Shop);
     }
 
-    public void SetInventoryTab()
+    public void SetInventoryTab() => Choose(ActiveButton.Inventory);
+
+    public void SetEndlessHud() => Choose(ActiveButton.Endless);
+
+    public void SetSagaTab() => Choose(ActiveButton.PlaySaga);
+
+    public void SetShopHud() => Choose(ActiveButton.Shop);
+
+    public void SetMultiplayerHud() => Choose(ActiveButton.Multiplayer);
+
+    public void SetNoneTab() => Choose(ActiveButton.None);
+
+    /// <summary>Goes to a tab without the click, because its window has come to the front.</summary>
+    public void Follow(ActiveButton button)
     {
-        if (!Tutorial.IsFinished) WildCardChooseBoard.allCards = false;
-        SetTab(ActiveButton.Inventory, Core.UI.GetOrLoadWindow<InventoryHud>()?.Key);
+        if (button == ActiveButton.Inventory && !Tutorial.IsFinished) WildCardChooseBoard.allCards = false;
+        SetTab(button, button switch
+        {
+            ActiveButton.Inventory => Core.UI.GetOrLoadWindow<InventoryHud>(),
+            ActiveButton.Endless => Core.UI.GetOrLoadWindow<FramesHud>(),
+            ActiveButton.PlaySaga => Core.UI.GetWindow<SagaHud>(),
+            ActiveButton.Shop => Core.UI.GetOrLoadWindow<ShopHud>(),
+            _ => null,
+        });
     }
 
-    public void SetEndlessHud() => SetTab(
-        ActiveButton.Endless, nameof(FramesHud), Core.UI.GetWindow<EndlessWindow>()?.endlessSlotPanelsSelectorFrame);
-
-    // These two bars go with their windows, not with the tab: the sign of the world stays under an intro.
-    public void SetSagaTab()
-    {
-        SetTab(ActiveButton.PlaySaga);
-        Core.UI.GetWindow<SagaHud>()?.Show();
-    }
-
-    public void SetShopHud()
-    {
-        SetTab(ActiveButton.Shop);
-        Core.UI.GetOrLoadWindow<ShopHud>()?.Show();
-    }
-
-    public void SetMultiplayerHud() => SetTab(ActiveButton.Multiplayer);
-
-    public void SetNoneTab() => SetTab(ActiveButton.None);
+    /// <summary>Leaves all tabs for a level's intro, under which the sign of the world stays.</summary>
+    public void FollowIntro() =>
+        SetTab(ActiveButton.None, SagaWindow.Current.IsVisible ? Core.UI.GetWindow<SagaHud>() : null);
 
     /// <summary>Gives one button the active look, and brings all marks up to date.</summary>
     public void SetActiveTab(ActiveButton activeButton)
@@ -147,15 +151,23 @@ public sealed class MainHud : HudWindow, ISampled
         return Tutorial.IsFinished;
     }
 
-    private void SetTab(ActiveButton button, string? contextHud = null, SelectorFrame? frame = null)
+    private void Choose(ActiveButton button)
+    {
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        Follow(button);
+    }
+
+    private void SetTab(ActiveButton button, HudWindow? contextHud = null)
     {
         currentActiveButton = button;
         if (button is ActiveButton.Inventory or ActiveButton.Endless or ActiveButton.Multiplayer)
             ColorsManager.selectedSet = 0;   // they lie in no world
         SetActiveTab(button);
-        HideContextHuds();
-        if (contextHud is not null) ContextHuds.ShowContextHud(contextHud, frame);
-        if (button != ActiveButton.None) Tabs[(int)button].Interactable = false;
+        if (contextHud?.Key != ContextHuds.currentActiveContext) ContextHuds.HideLastHud();   // or it would blink
+        if (contextHud is not null)
+            ContextHuds.ShowContextHud(
+                contextHud.Key, Core.UI.GetWindow<EndlessWindow>()?.endlessSlotPanelsSelectorFrame);
+        for (var i = 0; i < Tabs.Length; i++) Tabs[i].Interactable = i != (int)button;
         var height = bar.Size.Y / 2 - (button == ActiveButton.None ? sunkBy : 0);
         bar.StopTweens();
         bar.MoveAnchoredTo(new Vector2(0, height), SinkSeconds);

@@ -3,6 +3,7 @@ using Trelvane.UI;
 using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Progression;
+using static Wordtug.Screens.MainHud;
 using static Wordtug.Screens.UIManager;
 
 namespace Wordtug.Screens;
@@ -102,12 +103,12 @@ public static class MenuTabs
         var bar = MainHud.Current;
         switch (focused)
         {
-            case WildCardChooseBoard: Mark(ActiveTab.Cards, bar.SetInventoryTab); break;
-            case SagaWindow: Mark(ActiveTab.Saga, bar.SetSagaTab); break;
-            case EndlessWindow: Mark(ActiveTab.Endless, bar.SetEndlessHud); break;
-            case DuelWindow: Mark(ActiveTab.Multiplayer, bar.SetMultiplayerHud); break;
-            case LevelInfoWindow: bar.SetNoneTab(); break;
-            case ShopWindow: bar.SetShopHud(); break;
+            case WildCardChooseBoard: Mark(ActiveTab.Cards, ActiveButton.Inventory); break;
+            case SagaWindow: Mark(ActiveTab.Saga, ActiveButton.PlaySaga); break;
+            case EndlessWindow: Mark(ActiveTab.Endless, ActiveButton.Endless); break;
+            case DuelWindow: Mark(ActiveTab.Multiplayer, ActiveButton.Multiplayer); break;
+            case LevelInfoWindow: bar.FollowIntro(); break;
+            case ShopWindow: bar.Follow(ActiveButton.Shop); break;
             case SettingsWindow or AvatarsWindow: bar.HideContextHuds(); break;
             case Window question when question.RenderLayer > bar.RenderLayer: return;
         }
@@ -122,10 +123,10 @@ public static class MenuTabs
         if (leaving is ShopWindow) MainHud.Current.Show();
     }
 
-    private static void Mark(ActiveTab tab, Action tabOperation)
+    private static void Mark(ActiveTab tab, ActiveButton button)
     {
         SetLastActiveTab(tab);
-        tabOperation();
+        MainHud.Current.Follow(button);
         if (tab == ActiveTab.Cards) CheckIfInventoryTutorialFinished();
         else if (tab == ActiveTab.Multiplayer) CheckIfMultiplayerTutorialFinished();
     }
