@@ -17,6 +17,8 @@ public sealed class ShopWindow : SegmentedWindow<ShopSegment>, IBackRequestHandl
     // Above a level's intro, to which closing it returns.
     public override int HierarchyPower => 5;
 
+    public override float verticalOffset => 600;
+
     private static ShopHud? Hud => Core.UI.GetOrLoadWindow<ShopHud>();
 
     private string FirstSegment => segments[0].name;
@@ -46,7 +48,7 @@ public sealed class ShopWindow : SegmentedWindow<ShopSegment>, IBackRequestHandl
         if (item.IsContainer) OpenChestWindow.ShowOwed();
     }
 
-    protected override void InitSegments() => segments = [.. WSResourcesManager.shopConfig.segments];
+    protected override void InitSegments() => segments = WSResourcesManager.shopConfig.segments;
 
     protected override void Initialize()
     {

@@ -18,6 +18,8 @@ public sealed class AvatarsWindow : SegmentedWindow<AvatarSegment>, IBackRequest
 
     public override int HierarchyPower => 6;
 
+    public override float verticalOffset => 680;
+
     public void ProcessBackRequest() => Hide();
 
     public void SoundSlider(float volume) => SetVolume(SoundType.Sfx, volume, soundIconImage);

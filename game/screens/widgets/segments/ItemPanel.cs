@@ -23,6 +23,9 @@ public class ItemPanel : FrameBehaviour
         horizontalOffset = offset;
     }
 
+    /// <summary>The next shift counts from where the panel lies then.</summary>
+    public void ForgetPosition() => baseHorizontalPosition = null;
+
     /// <summary>Moves the panel by that shift; a second call moves it no further.</summary>
     public void AddHorizontalOffset()
     {

@@ -18,7 +18,7 @@ public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
     public SceneItem itemPanelSceneItem = null!;
 
     private readonly List<ItemPanel> panels = [];
-    private bool initialized;
+    private bool initialized, wasMirrored;
 
     public IReadOnlyList<ItemPanel> Panels => panels;
 
@@ -38,21 +38,29 @@ public abstract class SegmentPanel<T> : FrameBehaviour where T : Segment
 
     public float GetHeight() => Placement.Size.Y;
 
-    /// <summary>Centres a last row that is not full, and leaves every panel where it then lies, for good.</summary>
+    /// <summary>Centres a last row that is not full, and leaves every panel where it then lies.</summary>
     public void DisableLayoutGroup()
     {
         if (!layoutGroup.IsWorking) return;   // its panels have no places yet, or their final ones
         var layout = Stage.Current.Layout;
         layoutGroup.centresLastRow = false;
         layout.ArrangeNow(layoutGroup.Item);
-        layoutGroup.IsOn = false;
+        (layoutGroup.IsOn, wasMirrored) = (false, layout.IsMirrored);
         var emptyCells = ElementsRows * layoutGroup.columns - panels.Count;
-        var shift = emptyCells * (layoutGroup.cell.X + layoutGroup.spacing.X) / 2;
+        var shift = (emptyCells > 0 ? layoutGroup.spacing.X : 0) + emptyCells * layoutGroup.cell.X / 2;
         foreach (var panel in panels.Where(panel => panel.isLastRow))
         {
             panel.SetHorizontalOffset(layoutGroup.mirrors && layout.IsMirrored ? -shift : shift);
             panel.AddHorizontalOffset();
         }
+    }
+
+    /// <summary>Lets the grid arrange the panels anew, if they were left in a language that runs otherwise.</summary>
+    public void FollowWritingDirection()
+    {
+        if (layoutGroup.IsOn || wasMirrored == Stage.Current.Layout.IsMirrored) return;
+        panels.ForEach(panel => panel.ForgetPosition());
+        layoutGroup.IsOn = layoutGroup.centresLastRow = true;
     }
 
     /// <summary>Switches the panel on or off, as it comes into the view or leaves it; at first always on.</summary>

@@ -12,6 +12,8 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
     // A last segment with more rows is long enough to reach the top by itself.
     private const int MostRowsToPad = 2;
 
+    private const float SettlingSeconds = 0.1f;
+
     /// <summary>Holds the segments, below whatever its blueprint puts there.</summary>
     public SceneItem contentTransform = null!;
 
@@ -42,8 +44,8 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
     /// <summary>Another segment has come to the top of the view.</summary>
     public event Action<string>? SelectedEntryChanged;
 
-    /// <summary>The room above a segment that was scrolled to.</summary>
-    public virtual float verticalOffset { get; set; } = 53;
+    /// <summary>How far below the window's upper edge a segment lies that was scrolled to.</summary>
+    public virtual float verticalOffset => 53;
 
     /// <summary>The name of the segment at the top of the view; none until the window is shown.</summary>
     public string? selectedEntry { get; private set; }
@@ -76,7 +78,7 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
         }
         Arrange();
         var lowest = Math.Max(0, Content.Size.Y - ViewHeight);
-        var place = Content.AnchoredPosition with { Y = Math.Clamp(TopOf(goal) - verticalOffset, 0, lowest) };
+        var place = Content.AnchoredPosition with { Y = Math.Clamp(ScrollPlaceOf(goal), 0, lowest) };
         srollView.Velocity = Vector2.Zero;
         scrolling?.Stop();
         if (isScrollAnimated)
@@ -105,7 +107,7 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
     {
         SegmentPanel<T>? top = null;
         foreach (var panel in segmentPanels)
-            if (Scrolled > TopOf(panel) - 1 - verticalOffset) top = panel;
+            if (Scrolled > ScrollPlaceOf(panel) - 1) top = panel;
         if (top is null || top.segment.name == selectedEntry) return;
         selectedEntry = top.segment.name;
         OnSelectedEntryChanged(selectedEntry);
@@ -149,6 +151,13 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
         else Arrange();
     }
 
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        foreach (var panel in segmentPanels) panel.FollowWritingDirection();
+        Core.FrameBehaviourHost.InvokeAfterRealtime(DisableLayoutGroups, SettlingSeconds);
+    }
+
     protected override void OnShown()
     {
         base.OnShown();
@@ -185,6 +194,15 @@ public abstract class SegmentedWindow<T> : ModalWindow where T : Segment
     // From the upper edge of the content.
     private float TopOf(SegmentPanel<T> panel) =>
         Content.Rect.Max.Y - RoomOf(panel).LocalPosition.Y - RoomOf(panel).Rect.Max.Y;
+
+    // The view begins below the window's upper edge.
+    private float ScrollPlaceOf(SegmentPanel<T> panel) =>
+        TopOf(panel) - srollView.Placement.OffsetMax.Y - verticalOffset;
+
+    private void DisableLayoutGroups()
+    {
+        if (!IsDestroyed) segmentPanels.ForEach(panel => panel.DisableLayoutGroup());
+    }
 
     private void FollowScrolling()
     {
