@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
@@ -8,12 +9,15 @@ namespace Wordtug.Screens;
 /// <summary>The clash before a duel: both tugs charge into the empty board and meet under the versus badge.</summary>
 public sealed class MultiplayerCollision : FrameBehaviour, ISampled
 {
-    private const float OutOfSight = 300, ChargeSeconds = 0.45f, FadeSeconds = 0.25f;
+    private const float OutOfSight = 300, ChargeSeconds = 0.3f, FadeSeconds = 0.25f;
 
     public DuelTug playerTug = null!, opponentTug = null!;
     public Label playerLabel = null!, opponentLabel = null!, roomLabel = null!;
     public BowSpray explosionParticle = null!;
-    public SceneItem versus = null!, rays = null!, playerName = null!, opponentName = null!;
+    public SceneItem versus = null!, playerName = null!, opponentName = null!;
+
+    /// <summary>Flare behind the badge, and die down once the bows have met.</summary>
+    public CanvasGroup rays = null!;
 
     /// <summary>Everything that the clash shakes.</summary>
     public Placement scene = null!;
@@ -31,12 +35,10 @@ public sealed class MultiplayerCollision : FrameBehaviour, ISampled
     public void StartFilling()
     {
         RestartPosition();
-        playerTug.Charge(0, ChargeSeconds);
-        opponentTug.Charge(0, ChargeSeconds);
+        FillCollision();
         var group = Item.Get<CanvasGroup>()!;
         group.Alpha = 1;
         new Sequence()
-            .Insert(ChargeSeconds + DuelTug.ContactSeconds, FillCollision)
             .Insert(BettingEndless.ClashSeconds, group.FadeTo(0, FadeSeconds))
             .Then(() => Item.IsActive = false);
     }
@@ -45,6 +47,7 @@ public sealed class MultiplayerCollision : FrameBehaviour, ISampled
     public void RestartPosition()
     {
         Item.StopTweens();
+        StopAllRoutines();
         Item.IsActive = true;
         RestartFillers();
         playerTug.Moor(-OutOfSight);
@@ -54,18 +57,33 @@ public sealed class MultiplayerCollision : FrameBehaviour, ISampled
     void ISampled.ShowSample() =>
         Between(Duelist.Captain("fox"), Duelist.Captain("panda"), new BettingScheme()).StartFilling();
 
-    private void RestartFillers() =>
-        versus.IsActive = rays.IsActive = playerName.IsActive = opponentName.IsActive = false;
+    private void RestartFillers()
+    {
+        versus.IsActive = playerName.IsActive = opponentName.IsActive = false;
+        rays.Item.StopTweens();
+        rays.Alpha = 0;
+    }
 
     private void FillCollision()
     {
-        const float Jolt = 16, JoltSeconds = 0.4f, RayDegrees = -30;
+        const float Jolt = 16, JoltSeconds = 0.4f, RayDegrees = -30, FlareSeconds = 0.05f;
+        playerTug.Charge(0, ChargeSeconds);
+        opponentTug.Charge(0, ChargeSeconds);
+        foreach (var part in (SceneItem[])[versus, playerName, opponentName]) part.SpringUp();
         Core.Audio.Play("multiplayerCollision");
+        scene.Shake(new Vector3(Jolt, Jolt / 2, 0), JoltSeconds, vibrato: 24);
+        rays.FadeTo(1, FlareSeconds);
+        rays.Placement.TurnBy(new Vector3(0, 0, RayDegrees), BettingEndless.ClashSeconds).Ease(Easing.Linear);
+        StartRoutine(Meet());
+    }
+
+    private IEnumerator Meet()
+    {
+        const float DyingSeconds = 0.7f;
+        yield return Wait.RealSeconds(ChargeSeconds);
+        rays.FadeTo(0, DyingSeconds);
         explosionParticle.Play();
         playerTug.Recoil(0);
         opponentTug.Recoil(0);
-        scene.Shake(new Vector3(Jolt, Jolt / 2, 0), JoltSeconds, vibrato: 24);
-        foreach (var part in (SceneItem[])[versus, rays, playerName, opponentName]) part.SpringUp();
-        rays.Placement.TurnBy(new Vector3(0, 0, RayDegrees), BettingEndless.ClashSeconds).Ease(Easing.Linear);
     }
 }
