@@ -13,7 +13,7 @@ public sealed class CardTypePill : FrameBehaviour
     public void Show(Card card)
     {
         (plate.Top, plate.Bottom) = (card.typeColorLight, card.typeColorDark);
-        symbol.Picture = AtlassedResourcesManager.cardTypeImages[(int)card.type];
+        symbol.Picture = AtlassedResourcesManager.Current.cardTypeImages[(int)card.type];
         caption.SetText($"{card.type.ToString().ToLowerInvariant()}Label");
     }
 }

@@ -29,12 +29,13 @@ public sealed class AnimCoins : FrameBehaviour
     /// <summary>Changes no balance. Nothing flies without a start and an end, or while the bar is away.</summary>
     public void StartAnimCoins(AnimCoinsParameters param)
     {
+        var art = AtlassedResourcesManager.Current;
         var (sound, look, end) = param.type switch
         {
-            CurrencyType.Coins => ("CoinsCounter", AtlassedResourcesManager.GetCurrencySprite("flyingSoft"), coinsGO),
-            CurrencyType.Gems => ("flyingHard", AtlassedResourcesManager.GetCurrencySprite("flyingHard"), diamondsGO),
-            CurrencyType.Hints => ("flyingHints", AtlassedResourcesManager.GetCurrencySprite("flyingHint"), hintsSlot),
-            CurrencyType.Chests => ("flyingChest", AtlassedResourcesManager.GetItemSprite(param.itemID),
+            CurrencyType.Coins => ("CoinsCounter", art.GetCurrencySprite("flyingSoft"), coinsGO),
+            CurrencyType.Gems => ("flyingHard", art.GetCurrencySprite("flyingHard"), diamondsGO),
+            CurrencyType.Hints => ("flyingHints", art.GetCurrencySprite("flyingHint"), hintsSlot),
+            CurrencyType.Chests => ("flyingChest", art.GetItemSprite(param.itemID),
                 param.dontChangeEndPos
                     ? endPos : chestsGO?.ElementAtOrDefault(ChestsManager.GetEmptyChestSlot() ?? -1)),
             _ => (null, picture, endPos),

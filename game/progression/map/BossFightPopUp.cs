@@ -29,7 +29,7 @@ public sealed class BossFightPopUp : FrameBehaviour
         Hide();
         (popUp.Item.IsActive, popUp.LocalScale) = (true, Vector3.Zero);
         Paint(light: ColorsManager.nodeOverlay, dark: ColorsManager.nodeBkg);
-        darkLabel.SetText(AtlassedResourcesManager.GetWorldBosses(SagaWindow.CurrentWorldID).finalBossName);
+        darkLabel.SetText(AtlassedResourcesManager.Current.GetWorldBosses(SagaWindow.CurrentWorldID).finalBossName);
         var name = darkLabel.Placement;
         wobble = new Sequence()
             .Append(name.ScaleTo(0.8f, 0.4f)).Append(name.ScaleTo(0.6f, 0.2f)).Append(name.ScaleTo(0.7f, 0.05f));

@@ -18,7 +18,7 @@ public sealed class LockedWorldPanel : FrameBehaviour, ISampled
         Item.IsActive = toll is not null;
         if (toll is null) return;
         unlockFeeLabel.SetNumber(toll.currencyAmount);
-        currencyImage.Picture = AtlassedResourcesManager.GetCurrencySprite(toll.currencyID);
+        currencyImage.Picture = AtlassedResourcesManager.Current.GetCurrencySprite(toll.currencyID);
         unlockWorldButton.IsActive = WSResourcesManager.config.isTestModeEnabled;
     }
 

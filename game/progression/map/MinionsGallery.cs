@@ -20,7 +20,7 @@ public sealed class MinionsGallery : FrameBehaviour
         foreach (var (world, barrier, lair) in story.worldIDs.Zip(minionsBarriers, lairs))
         {
             barrier.IsActive = !story.IsFinalBossCompleted(world);
-            var boss = AtlassedResourcesManager.GetWorldBosses(world).Boss;
+            var boss = AtlassedResourcesManager.Current.GetWorldBosses(world).Boss;
             if (BossFigure.Build(boss, lair) is not { } figure) continue;
             figures.Add(figure.Item);
             if (!barrier.IsActive) figure.FallAsleep();

@@ -112,7 +112,7 @@ public sealed class ChestRewardPanel : FrameBehaviour
             case ChestReward.Type.Avatar: ShowAvatar(granted.AvatarID); break;
             case ChestReward.Type.Theme:
                 nameLabel.SetText(Reward.rewardID);
-                multiImage.Picture = AtlassedResourcesManager.GetStakeLevelSprite(Reward.rewardID);
+                multiImage.Picture = AtlassedResourcesManager.Current.GetStakeLevelSprite(Reward.rewardID);
                 break;
         }
     }
@@ -132,7 +132,7 @@ public sealed class ChestRewardPanel : FrameBehaviour
     private void ShowCurrency()
     {
         currencyPart.IsActive = true;
-        multiImage.Picture = balanceIcon.Picture = AtlassedResourcesManager.GetCurrencySprite(Reward.rewardID);
+        multiImage.Picture = balanceIcon.Picture = AtlassedResourcesManager.Current.GetCurrencySprite(Reward.rewardID);
         foreach (var piece in heap)
         {
             piece.Picture = multiImage.Picture;
@@ -146,7 +146,7 @@ public sealed class ChestRewardPanel : FrameBehaviour
     private void ShowAvatar(string? avatarID)
     {
         avatarPart.IsActive = cap.IsActive = true;
-        multiImage.Picture = avatarID is null ? null : AtlassedResourcesManager.GetAvatarSprite(avatarID);
+        multiImage.Picture = avatarID is null ? null : AtlassedResourcesManager.Current.GetAvatarSprite(avatarID);
         multiImage.Color = silhouette;
         multiImage.Placement.AnchoredPosition -= new Vector2(0, cap.Placement.Size.Y / 3);   // room for the cap
         nameLabel.SetText("NewCaptain");

@@ -56,7 +56,7 @@ public partial class ShopItemPanel
     {
         button?.Item.Name = item.ID;
         quietButton?.Item.Name = item.ID;
-        itemImage?.Picture = AtlassedResourcesManager.GetCurrencySprite(item.itemID);
+        itemImage?.Picture = AtlassedResourcesManager.Current.GetCurrencySprite(item.itemID);
     }
 
     private void ShowVideoPrice()

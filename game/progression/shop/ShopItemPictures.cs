@@ -5,8 +5,8 @@ public static class ShopItemPictures
 {
     extension(ShopItem item)
     {
-        public Picture? itemSprite => AtlassedResourcesManager.GetShopItemSprite(item.ID);
+        public Picture? itemSprite => AtlassedResourcesManager.Current.GetShopItemSprite(item.ID);
 
-        public Picture? currencySprite => AtlassedResourcesManager.GetCurrencySprite(item.currencyID ?? "ad");
+        public Picture? currencySprite => AtlassedResourcesManager.Current.GetCurrencySprite(item.currencyID ?? "ad");
     }
 }

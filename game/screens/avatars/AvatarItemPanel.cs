@@ -50,7 +50,7 @@ public sealed class AvatarItemPanel : ItemPanel
         AvatarItem = (AvatarItem)item;
         checkButton.Item.Name = AvatarItem.itemID;
         avatarImage.Picture = AvatarItem.isFacebookAvatar
-            ? facebookIcon : AtlassedResourcesManager.GetAvatarSprite(AvatarItem.itemID);
+            ? facebookIcon : AtlassedResourcesManager.Current.GetAvatarSprite(AvatarItem.itemID);
         if (ground is not null) ground.Top = ground.Bottom = ColorsManager.LightColorOf(AvatarItem.rarity);
         Refresh();
     }

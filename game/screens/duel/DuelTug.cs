@@ -44,7 +44,7 @@ public sealed class DuelTug : FrameBehaviour
     public void Man(Duelist duelist, Label nameBoard, bool isRival)
     {
         nameBoard.SetText(duelist.NameKey);
-        helm.Show(swimmerFace.Picture = AtlassedResourcesManager.GetAvatarSprite(duelist.AvatarId));
+        helm.Show(swimmerFace.Picture = AtlassedResourcesManager.Current.GetAvatarSprite(duelist.AvatarId));
         if (!isRival) return;
         helm.Repaint(ColorsManager.opponentBackground);
         Placement.LocalScale = new Vector3(-1, 1, 1);

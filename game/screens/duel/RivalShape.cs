@@ -40,7 +40,7 @@ public sealed class RivalShape : FrameBehaviour
     public void ShowCaptain(string avatarId)
     {
         question.IsActive = false;
-        tug.TakeAboard(AtlassedResourcesManager.GetAvatarSprite(avatarId));
+        tug.TakeAboard(AtlassedResourcesManager.Current.GetAvatarSprite(avatarId));
     }
 
     protected override void OnFrame()

@@ -41,7 +41,7 @@ public sealed class EndlessSlotPanel : IScrollableElement
         if (shown is not var (shownSlot, shownScheme)) return;
         ShowScheme(shownScheme);
         price.SetNumber(shownSlot.amountToUnlock);
-        currency.Picture = AtlassedResourcesManager.GetCurrencySprite(shownSlot.currency);
+        currency.Picture = AtlassedResourcesManager.Current.GetCurrencySprite(shownSlot.currency);
         freeHours.SetText("EndlessTryFree", Math.Max(1, shownSlot.adUnlockTime / HourSeconds));
         ShowLock(shownSlot);
     }

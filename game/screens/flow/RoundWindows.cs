@@ -52,7 +52,8 @@ internal sealed class RoundWindows : IDisposable
         GameWindow.Current.SetMode(round is Endless ? GameWindow.GameType.Endless : GameWindow.GameType.Classic);
         if (round is BossFightEndless fight)
             fight.BribeOffered += () => Core.UI.GetWindow<BribeChestWindow>()
-                ?.Show(fight.DialogPressCallback, AtlassedResourcesManager.GetItemSprite(fight.Level.ItemReward));
+                ?.Show(fight.DialogPressCallback,
+                    AtlassedResourcesManager.Current.GetItemSprite(fight.Level.ItemReward));
         if (round is TwoClocksEndless) UIManager.CheckIfEndlessTutorialFinished();
         if (round is CardEffectPreviewEndless preview) PreviewRounds.Frame(preview);
         Core.UI.PredefinedWindows.LoadingWindow?.Hide();

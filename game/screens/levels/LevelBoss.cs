@@ -53,7 +53,7 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
         var warning = isWon ? null : LevelWarning.TextKeyOf(level);
         story.SetText(warning ?? (isWon ? "BossWonText" : "ChestChallengeObjective"));
         story.Color = warning is null ? storyColor : warningColor;
-        bossPrizeImage.Picture = AtlassedResourcesManager.GetItemSprite(level.ItemReward);
+        bossPrizeImage.Picture = AtlassedResourcesManager.Current.GetItemSprite(level.ItemReward);
         closeButton.IsActive = !isWon;
         starsCounter.ShowIfGated(boss.worldID);
         OfferUnlocking(starsCounter.Item.IsActive ? StoryPathConfig.Instance.GetStoryPathNode(level.levelId) : null);
@@ -74,7 +74,7 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
         bossUnlockButton.IsActive = gate is not null;
         if (gate is not var (_, toll)) return;
         bossUnlockLabel.SetNumber(toll.currencyAmount);
-        bossUnlockCurrencyImage.Picture = AtlassedResourcesManager.GetCurrencySprite(toll.currencyID);
+        bossUnlockCurrencyImage.Picture = AtlassedResourcesManager.Current.GetCurrencySprite(toll.currencyID);
     }
 
     public void UnlockButton()

@@ -13,6 +13,6 @@ public sealed class LevelFail : FrameBehaviour
     {
         levelNumber.SetText("LevelLabel", number);
         title.Text = level.wordsearchSetup.ScopeName;
-        lostCargo.Picture = AtlassedResourcesManager.GetLostCargoSprite(level.wordsearchSetup.ScopeID);
+        lostCargo.Picture = AtlassedResourcesManager.Current.GetLostCargoSprite(level.wordsearchSetup.ScopeID);
     }
 }

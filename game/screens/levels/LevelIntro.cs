@@ -31,7 +31,7 @@ public sealed class LevelIntro : FrameBehaviour
             level.levelType == LevelType.TimeChallenge ? "TimeChallengeObjective" : "ClassicObjective");
         gridSize.Text = $"{level.GridSize} × {level.GridSize}";
         wordsCount.SetText("WordsLabel", level.NumberOfWords);
-        themeImage.Picture = AtlassedResourcesManager.GetStakeLevelSprite(level.wordsearchSetup.ScopeID);
+        themeImage.Picture = AtlassedResourcesManager.Current.GetStakeLevelSprite(level.wordsearchSetup.ScopeID);
         for (var star = 0; star < prizes.Count; star++)
         {
             prizes[star].SetNumber(level.GetCurrencyForLevel(star));
@@ -48,7 +48,8 @@ public sealed class LevelIntro : FrameBehaviour
         for (var i = 0; i < distractors.Count; i++)
         {
             distractors[i].Item.IsActive = i < cards.Length;
-            if (i < cards.Length) distractors[i].Picture = AtlassedResourcesManager.GetCardMediumSprite(cards[i]);
+            if (i < cards.Length)
+                distractors[i].Picture = AtlassedResourcesManager.Current.GetCardMediumSprite(cards[i]);
         }
     }
 }

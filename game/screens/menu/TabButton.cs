@@ -32,7 +32,7 @@ public sealed class TabButton : Button
         if (look == Look) return;
         Look = look;
         var isActive = look == Active;
-        plate.Picture = AtlassedResourcesManager.GetButtonSprite(look);
+        plate.Picture = AtlassedResourcesManager.Current.GetButtonSprite(look);
         (activeCaption.Item.IsActive, caption.Item.IsActive) = (isActive, !isActive);
         icon.Alpha = caption.Alpha = look == Disabled ? 0.45f : 1;
         emblem.StopTweens();

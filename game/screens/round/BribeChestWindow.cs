@@ -31,7 +31,8 @@ public sealed class BribeChestWindow : ModalWindow, ISampled
 
     public void WatchAdButton() => Answer(BossFightEndless.BribeButton);
 
-    void ISampled.ShowSample() => Fill(AtlassedResourcesManager.GetItemSprite(DefinedStrings.booster_00), "Clawdia");
+    void ISampled.ShowSample() =>
+        Fill(AtlassedResourcesManager.Current.GetItemSprite(DefinedStrings.booster_00), "Clawdia");
 
     private void Fill(Picture? picture, string? bossID)
     {

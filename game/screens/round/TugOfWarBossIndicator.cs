@@ -49,7 +49,7 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
         Placement.LocalScale = new Vector3(Stage.Current.Layout.IsMirrored ? -1 : 1, 1, 1);
         boss = BossFigure.Build(SagaTweaker.config.GetBoss(level.bossID), lair);
         if (boss is not null) SetBarriersImage(boss);
-        SetOpponent(AtlassedResourcesManager.GetItemSprite(level.ItemReward));
+        SetOpponent(AtlassedResourcesManager.Current.GetItemSprite(level.ItemReward));
         SetPlayer(AvatarsManager.UserAvatar);
         SetCageBlocks(level.bossBarriersNumber, animated: false);
         InitializePosition();

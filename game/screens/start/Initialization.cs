@@ -1,4 +1,5 @@
 using ExponeaEvents;
+using Pellucor.Quickvale;
 using Trelvane;
 using Trelvane.Networking;
 using Trelvane.Networking.Client;
@@ -53,6 +54,7 @@ public sealed class Initialization : FrameBehaviour
         WordsDatabaseParser.RefreshLocaleLanguage();
         Core.Data.GetProperty(WordsDatabaseParser.LanguageKey, "").ValueChanged +=
             _ => WordsDatabaseParser.LoadDatabase();
+        QVSDK.StartQVSDK();
         Stage.Current.Input.DragThreshold = DragThreshold;
         Core.UI.Camera.Item.Add<CameraEffects>();
         AvatarsManager.Initialize();

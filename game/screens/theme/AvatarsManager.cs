@@ -94,7 +94,7 @@ public static class AvatarsManager
     public static int NumberOwnedAvatarsByRarity(Rarity rarity) =>
         OwnedAvatars.Count(avatar => avatar.rarity == rarity);
 
-    public static Picture? GetAvatarSprite(string id) => AtlassedResourcesManager.GetAvatarSprite(id);
+    public static Picture? GetAvatarSprite(string id) => AtlassedResourcesManager.Current.GetAvatarSprite(id);
 
     public static Picture? GetRandomAvatar() => GetAvatarSprite(allAvatars[Dice.Range(0, allAvatars.Count)].id);
 

@@ -9,18 +9,19 @@ public static class CardLooks
     extension(Card card)
     {
         /// <summary>Whoever shows one of the pictures greys or scales it for its state.</summary>
-        public Picture? mediumSprite => AtlassedResourcesManager.GetCardMediumSprite(card.ID);
+        public Picture? mediumSprite => AtlassedResourcesManager.Current.GetCardMediumSprite(card.ID);
 
-        public Picture? mediumSpriteInactive => AtlassedResourcesManager.GetCardInactiveMediumSprite(card.ID);
+        public Picture? mediumSpriteInactive => AtlassedResourcesManager.Current.GetCardInactiveMediumSprite(card.ID);
 
-        public Picture? mediumSpriteUnavalible => AtlassedResourcesManager.GetCardUnavaliableMediumSprite(card.ID);
+        public Picture? mediumSpriteUnavalible =>
+            AtlassedResourcesManager.Current.GetCardUnavaliableMediumSprite(card.ID);
 
-        public Picture? smallEffectSprite => AtlassedResourcesManager.GetCardSmallEffectSprite(card.ID);
+        public Picture? smallEffectSprite => AtlassedResourcesManager.Current.GetCardSmallEffectSprite(card.ID);
 
-        public Picture? cardPanelImage => AtlassedResourcesManager.GetCardPanelSprite(card.ID);
+        public Picture? cardPanelImage => AtlassedResourcesManager.Current.GetCardPanelSprite(card.ID);
 
         /// <summary>The same for every card.</summary>
-        public Picture? cardInfoSprite => AtlassedResourcesManager.cardInfoSprite;
+        public Picture? cardInfoSprite => AtlassedResourcesManager.Current.cardInfoSprite;
 
         public Color groupColor => ColorsManager.ColorOf(card.ShownRarity);
 

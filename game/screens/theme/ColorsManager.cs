@@ -13,7 +13,7 @@ public static partial class ColorsManager
     public static int? selectedSet
     {
         get => colorsConfig.colorSetups.IndexOf(GameColors) is >= 0 and var index ? index : null;
-        set => SetGameColor(value is { } index ? colorsConfig.colorSetups[index].id : null);
+        set => Wear(value is { } index ? colorsConfig.colorSetups[index] : null);
     }
 
     /// <summary>Which of the maps' sets the map wears.</summary>
@@ -24,9 +24,7 @@ public static partial class ColorsManager
     }
 
     /// <summary>The colours of the round.</summary>
-    public static ColorSetup GameColors => Now.GameWorld is { } world
-        ? Find(world) ?? colorsConfig.colorSetups[0]
-        : colorsConfig.allColorSetup;
+    public static ColorSetup GameColors => Now.GameColors ?? colorsConfig.allColorSetup;
 
     /// <summary>The colours of the map, and of the bars that go with it.</summary>
     public static ColorMapSetup MapColors => GetMapColorSetup(Now.MapWorld);
@@ -64,23 +62,19 @@ public static partial class ColorsManager
         _ => (cardTypeLightHelp, cardTypeDarkHelp),
     };
 
-    /// <summary>Chooses the world whose colours rounds have.</summary>
-    public static void SetGameColor(string? worldName)
-    {
-        Now.GameWorld = worldName;
-        Stage.Current.Drawing.Surround = mainBackground;
-    }
+    /// <summary>Chooses the world whose colours rounds have; for an unknown one the first.</summary>
+    public static void SetGameColor(string worldName) => Wear(Find(worldName) ?? colorsConfig.colorSetups[0]);
 
     /// <summary>Gives rounds and their bars the colours of duels, until the returned ending.</summary>
     public static IDisposable UseDuelColors()
     {
-        var (gameWorld, mapWorld) = (Now.GameWorld, Now.MapWorld);
-        var duel = GetCurrentThemeColorSetup().id;
-        SetGameColor(duel);
-        SetMapColor(duel);
+        var (gameColors, mapWorld) = (Now.GameColors, Now.MapWorld);
+        var duel = GetCurrentThemeColorSetup();
+        Wear(duel);
+        SetMapColor(duel.id);
         return new Ending(() =>
         {
-            SetGameColor(gameWorld);
+            Wear(gameColors);
             SetMapColor(mapWorld);
         });
     }
@@ -115,16 +109,20 @@ public static partial class ColorsManager
             _ => GameColors,
         };
 
-    private static ColorSetup? Find(string id) =>
-        id == colorsConfig.allColorSetup.id ? colorsConfig.allColorSetup
-        : id == colorsConfig.randomColorSetup.id ? colorsConfig.randomColorSetup
-        : colorsConfig.colorSetups.Find(set => set.id == id);
+    private static void Wear(ColorSetup? colors)
+    {
+        Now.GameColors = colors;
+        Stage.Current.Drawing.Surround = mainBackground;
+    }
+
+    private static ColorSetup? Find(string id) => colorsConfig.colorSetups.Find(set => set.id == id);
 
     private static Color Lighten(Color color, float by) =>
         new(color.r + by, color.g + by, color.b + by, color.a + 1);
 
     private sealed class State
     {
-        public string? GameWorld, MapWorld;
+        public ColorSetup? GameColors;
+        public string? MapWorld;
     }
 }

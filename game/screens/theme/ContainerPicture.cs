@@ -24,7 +24,7 @@ public sealed class ContainerPicture : FrameBehaviour
     /// <summary>Shows it closed.</summary>
     public void Show(string containerID)
     {
-        var sprites = AtlassedResourcesManager.GetContainerSprites(containerID);
+        var sprites = AtlassedResourcesManager.Current.GetContainerSprites(containerID);
         places = DefinedStrings.IsBoosterID(containerID) ? booster : chest;
         Put(bottom, sprites?.bottomSprite, Vector2.Zero);
         Put(left, sprites?.leftSprite, places.left);

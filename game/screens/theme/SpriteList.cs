@@ -8,6 +8,9 @@ public record ItemSprite(string ID, Picture sprite);
 /// <summary>The picture of a captain.</summary>
 public sealed record AvatarSprite(string ID, Picture sprite) : ItemSprite(ID, sprite);
 
+/// <summary>A picture of the gallery, as the path of the blueprint that draws it.</summary>
+public sealed record TutorialSprite(string ID, string sprite);
+
 /// <summary>All pictures whose paths begin alike. The rest of a path is the identifier, so no list is kept.</summary>
 public sealed class SpriteList(string prefix) : IEnumerable<ItemSprite>
 {

@@ -24,6 +24,7 @@ public sealed class TutorialPanel : IScrollableElement
         DisplayedTutorialEntry = entry;
         descriptionLabel.SetText(entry.desctiptionKey);
         foreach (var old in mainImage.Children.ToArray()) old.Destroy();
-        if (AtlassedResourcesManager.GetTutorialSprite(entry.imageID) is { } path) Blueprints.Build(path, mainImage);
+        if (AtlassedResourcesManager.Current.GetTutorialSprite(entry.imageID) is { } path)
+            Blueprints.Build(path, mainImage);
     }
 }

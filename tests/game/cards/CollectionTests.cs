@@ -64,7 +64,7 @@ public sealed class CollectionTests
     public void Every_card_has_a_picture_of_its_own()
     {
         using var game = TestGame.Start();
-        Assert.That(AtlassedResourcesManager.CardsSpritesList.Select(sprites => sprites.cardPanel),
+        Assert.That(AtlassedResourcesManager.Current.CardsSpritesList.Select(sprites => sprites.cardPanel),
             Is.Not.Empty.And.Unique.And.None.Null);
     }
 

@@ -149,7 +149,7 @@ public sealed class MapPartsTests
     public void Every_world_has_the_pictures_of_its_boss()
     {
         using var game = TestGame.StartInMenu();
-        var pictures = Story.worldIDs.Select(AtlassedResourcesManager.GetWorldBosses)
+        var pictures = Story.worldIDs.Select(AtlassedResourcesManager.Current.GetWorldBosses)
             .SelectMany(art => (Picture?[])[art.smallBossAvatar, art.finalBossEye, art.finalBossEyeBall, art.barrier]);
         Assert.That(pictures, Is.All.Not.Null);
     }
@@ -192,7 +192,7 @@ public sealed class MapPartsTests
     {
         using var game = TestGame.StartInMenu();
         var missing = Story.nodes.Select(node => node.level.wordsearchSetup.ScopeID).Distinct()
-            .Where(scope => AtlassedResourcesManager.GetStakeLevelSprite(scope) is null);
+            .Where(scope => AtlassedResourcesManager.Current.GetStakeLevelSprite(scope) is null);
         Assert.That(missing, Is.Empty);
     }
 }

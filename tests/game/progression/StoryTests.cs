@@ -98,7 +98,7 @@ public sealed class StoryTests
             .. SagaTweaker.config.bosses, .. SagaTweaker.config.lockedWorlds,
         ];
         Assert.That(Marked<WorldSelectorAttribute>(), Is.EquivalentTo(Story.worldIDs));
-        Assert.That(Marked<SagaRewardItemSelectorAttribute>().Select(AtlassedResourcesManager.GetItemSprite),
+        Assert.That(Marked<SagaRewardItemSelectorAttribute>().Select(AtlassedResourcesManager.Current.GetItemSprite),
             Is.Not.Empty.And.All.Not.Null);
 
         string[] Marked<T>() =>

@@ -89,7 +89,7 @@ public sealed class MapPanel : IScrollableElement, IPointerDown
         if (level != displayedMapLevel)
         {
             figure?.Item.Destroy();
-            figure = BossFigure.Build(AtlassedResourcesManager.GetWorldBosses(level.mapId).Boss, bossImage);
+            figure = BossFigure.Build(AtlassedResourcesManager.Current.GetWorldBosses(level.mapId).Boss, bossImage);
         }
         displayedMapLevel = level;
         var isOpen = story.IsWorldUnlocked(world);

@@ -5,7 +5,7 @@ namespace Wordtug.Screens;
 
 /// <summary>
 /// A boss on the map. It blinks, a world's last one also looks around, and once beaten it snores. While this is off,
-/// the figure only dozes by itself.
+/// the figure keeps still.
 /// </summary>
 public sealed class BossAnimator : FrameBehaviour
 {
@@ -23,8 +23,9 @@ public sealed class BossAnimator : FrameBehaviour
 
     public void Show(string worldID)
     {
-        figure = BossFigure.Build(AtlassedResourcesManager.GetWorldBosses(worldID).Boss, Placement);
+        figure = BossFigure.Build(AtlassedResourcesManager.Current.GetWorldBosses(worldID).Boss, Placement);
         if (figure is null) return;
+        figure.StopBlinking();
         snore.Item.SiblingIndex = figure.Item.SiblingIndex;
         if (IsWorking) OnActivated();
     }
@@ -44,7 +45,6 @@ public sealed class BossAnimator : FrameBehaviour
     protected override void OnActivated()
     {
         if (figure is not { IsAsleep: false }) return;
-        figure.StopBlinking();
         StartRoutine(isFinalBoss ? LookAround(figure) : Blink(figure));
     }
 

@@ -35,8 +35,8 @@ public sealed class NodeBoss : FrameBehaviour
         smallBoss.Item.IsActive = figure == smallBoss;
         figure.IsOn = false;
         figure.Show(node.worldID);
-        bossReward.Picture = AtlassedResourcesManager.GetItemSprite(node.level.ItemReward);
-        bossFinished.Picture = AtlassedResourcesManager.GetMapSprite("end");
+        bossReward.Picture = AtlassedResourcesManager.Current.GetItemSprite(node.level.ItemReward);
+        bossFinished.Picture = AtlassedResourcesManager.Current.GetMapSprite("end");
     }
 
     public void Show(WorldNode.NodeState state, bool hasPortal)
@@ -69,7 +69,7 @@ public sealed class NodeBoss : FrameBehaviour
     {
         if (figure is null || Core.UI.GetWindow<TopHud>() is not { } topBar) return;
         var medal = finalBossAvatarSceneItem;
-        BossFigure.Build(AtlassedResourcesManager.GetWorldBosses(node.worldID).Boss, finalBossAvatar);
+        BossFigure.Build(AtlassedResourcesManager.Current.GetWorldBosses(node.worldID).Boss, finalBossAvatar);
         (medal.Item.IsActive, medal.Position) = (true, figure.Placement.Position);
         medal.ScaleTo(LandingScale, FlightSeconds).Ease(Easing.InQuad);
         medal.MoveTo(topBar.profileImage.Placement.Position, FlightSeconds).Ease(Easing.Linear)

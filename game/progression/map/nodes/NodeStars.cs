@@ -11,11 +11,11 @@ public sealed class NodeStars : FrameBehaviour
 {
     private const float LandingSeconds = 0.35f, FallingScale = 3.2f, FallingDegrees = 70;
 
-    // Few and small, so that they do not hide the star that lands.
-    private const int MostFlyers = 4;
+    private const int FlyingGems = 10;
     private const float FlightsSeconds = 0.3f, FlyersGrowth = 2;
 
-    private const float HopHeight = 14, HopSeconds = 0.4f, HopsApart = 0.2f, HopPause = 2;
+    private const float HopHeight = 30, HopSeconds = 0.8f, HopsApart = 0.2f, HopPause = 0.5f;
+    private const float CheerHeight = 14, CheerSeconds = 0.4f, CheersApart = 0.1f;
 
     public List<Placement> classicStars = null!;
     public List<Image> classicRewards = null!;
@@ -29,7 +29,7 @@ public sealed class NodeStars : FrameBehaviour
     {
         level = shownLevel;
         for (var star = 0; star < classicStars.Count; star++)
-            classicRewards[star].Picture = AtlassedResourcesManager.GetMapSprite(RewardSpriteOf(star));
+            classicRewards[star].Picture = AtlassedResourcesManager.Current.GetMapSprite(RewardSpriteOf(star));
     }
 
     public void SetStars(int stars)
@@ -45,9 +45,7 @@ public sealed class NodeStars : FrameBehaviour
     public void Reveal(int star)
     {
         var (falling, reward) = (classicStars[star], classicRewards[star]);
-        Core.Audio.Play($"star{star}");
-        var gain = AnimCoinsParameters.OfGain(
-            level.GetCurrencyIDForStar(star), Math.Min(level.GetCurrencyForLevel(star), MostFlyers), reward.Placement);
+        var gain = AnimCoinsParameters.OfGain(level.GetCurrencyIDForStar(star), FlyersOf(star), reward.Placement);
         Core.UI.GetWindow<TopHud>()?.currencyAnimator.StartAnimCoins(
             gain with { animTime = FlightsSeconds, startSize = reward.Placement.Size, endScale = FlyersGrowth });
         (reward.Item.IsActive, falling.Item.IsActive) = (false, true);
@@ -62,19 +60,20 @@ public sealed class NodeStars : FrameBehaviour
     public void Cheer()
     {
         for (var star = 0; star < classicStars.Count; star++)
-            Hop(classicStars[star]).After(star * HopsApart / 2);
+            classicStars[star].JumpTo(Vector2.Zero, CheerHeight, 1, CheerSeconds).After(star * CheersApart);
     }
 
-    /// <summary>Lets the rewards that still wait hop one after another, after a rest.</summary>
+    /// <summary>Lets the rewards that still wait hop one after another, and rest.</summary>
     public IEnumerator HopRewards()
     {
-        yield return Wait.Seconds(HopPause);
         foreach (var reward in classicRewards)
         {
             if (!reward.Item.IsActive) continue;
-            Hop(reward.Placement);
+            reward.Placement.StopTweens();
+            reward.Placement.JumpTo(Vector2.Zero, HopHeight, 1, HopSeconds);
             yield return Wait.Seconds(HopsApart);
         }
+        yield return Wait.Seconds(HopPause);
     }
 
     private string RewardSpriteOf(int star) => level.GetCurrencyIDForStar(star) switch
@@ -84,5 +83,10 @@ public sealed class NodeStars : FrameBehaviour
         var currency => $"{currency}{star}",
     };
 
-    private static Tween Hop(Placement place) => place.JumpTo(Vector2.Zero, HopHeight, 1, HopSeconds);
+    private int FlyersOf(int star) => level.GetCurrencyIDForStar(star) switch
+    {
+        DefinedStrings.softCurrency => level.GetCurrencyForLevel(star),
+        DefinedStrings.hardCurrency => FlyingGems,
+        _ => 1,
+    };
 }

@@ -105,7 +105,7 @@ public partial class ScrollableList
     public int GetElementIndexAtGlobalSpacePosition(Vector3 globalPosition) => NearestView(SlotAt(globalPosition));
 
     public object? GetEntryAtGlobalSpacePosition(Vector3 globalPosition, bool returnValueWhileScrolling) =>
-        views is [] || (!returnValueWhileScrolling && velocity != 0)
+        views is [] || (!returnValueWhileScrolling && View.Velocity.X != 0)
             ? null
             : GetEntryForElement(GetElementIndexAtGlobalSpacePosition(globalPosition));
 

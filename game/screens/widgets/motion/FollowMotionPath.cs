@@ -23,11 +23,10 @@ public sealed class FollowMotionPath : FrameBehaviour
 
     protected override void OnStarted() => (uv, IsOn) = (startPosition, motionPath is not null);
 
-    // With the frames, not in fixed steps: those would be seen as a stutter.
-    protected override void OnFrame()
+    protected override void OnFixedStep()
     {
         if (motionPath is not { length: > 0 } path) return;
-        uv += speed / path.length * GameTime.Delta;
+        uv += speed / path.length * GameTime.FixedStep;
         if (loop) uv -= MathF.Floor(uv);
         else if (uv > 1) IsOn = false;
         Placement.Position = path.PointOnNormalizedPath(uv);

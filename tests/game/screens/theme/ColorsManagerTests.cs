@@ -7,14 +7,14 @@ namespace Wordtug.Tests.Screens;
 public sealed class ColorsManagerTests
 {
     [Test]
-    public void Unknown_worlds_have_colours_too()
+    public void Unknown_worlds_have_colours_too([Values("Atlantis", "All", "Random")] string world)
     {
         using var game = TestGame.Start();
         game.RunUntil(() => Core.IsInitialized);
         var colors = ColorsManager.colorsConfig;
         Assert.That(ColorsManager.GameColors, Is.SameAs(colors.allColorSetup));
-        Assert.That(ColorsManager.GetWorldColorSetup("Atlantis"), Is.SameAs(colors.allColorSetup));
-        ColorsManager.SetGameColor("Atlantis");
+        Assert.That(ColorsManager.GetWorldColorSetup(world), Is.SameAs(colors.allColorSetup));
+        ColorsManager.SetGameColor(world);
         Assert.That(ColorsManager.GameColors, Is.SameAs(colors.colorSetups[0]));
     }
 

@@ -103,6 +103,17 @@ public sealed class MotionTests
     }
 
     [Test]
+    public void A_map_that_lies_beside_its_area_snaps_back_too()
+    {
+        var map = new SceneItem("area").Add<ScrollMap2D>();
+        (map.content, item.Placement.LocalPosition) = (item.Placement, new Vector3(4, 0, 0));
+        map.mapProperties = new() { rect = new Box(new(-3), new(6)) };
+        map.StartRoutine(map.ElasticSnap());
+        game.Run(0.5);
+        Assert.That(item.Placement.LocalPosition.X, Is.EqualTo(3));
+    }
+
+    [Test]
     public void A_slider_tints_all_its_graphics_that_catch_touches()
     {
         Image[] images = [.. Enumerable.Range(0, 3).Select(_ => new SceneItem("part", item).Add<Image>())];
