@@ -1,7 +1,9 @@
+using System.Numerics;
 using Trelvane;
 using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Progression;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Tests;
 
@@ -52,6 +54,9 @@ public sealed class PreviewRoadTests
                 CardsPreviewBehaviours.currentStep?.stepID, CardsPreviewBehaviours.currentStepIndex),
             Is.EqualTo(("MagicShield", 8, "ShowShieldEffect", 1)));
         game.RunUntil(() => CardPlay.OnOpponent.Length > 0, seconds: 60);
+        var (panel, board) = (TutorialHUD.instance.nextButtonBig.Placement, BoardGrid.Instance.Placement);
+        Assert.That(panel.ToWorld(new Vector3(panel.Rect.Max, 0)).Y,
+            Is.LessThan(board.ToWorld(new Vector3(board.Rect.Min, 0)).Y), "the text hides no letter");
         Assert.That(CardPlay.OnPlayer, Is.EqualTo(new[] { "MagicShield" }));
     }
 
@@ -109,7 +114,7 @@ public sealed class PreviewRoadTests
     {
         Begin(game, card);
         var played = new HashSet<string>();
-        using var listening = CardsManager.EffectPlaced.Listen((effect, _) => played.Add(effect.ID));
+        using var listening = CardsManager.EffectRemoved.Listen(cardID => played.Add(cardID));
         for (var turns = 0; IsInPreview && turns < 60; turns++)
         {
             game.Run(card == "Wand" ? 3 : 1);

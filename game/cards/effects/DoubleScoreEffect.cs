@@ -1,4 +1,3 @@
-using System.Collections;
 using Wordtug.Play;
 using Wordtug.Screens;
 
@@ -19,23 +18,12 @@ public sealed class DoubleScoreEffect : CardEffect
         Loop("multiscoreLoop");
         if (GameWindow.Current.towIndicator is not { } bar) return;
         bar.ShowMultiScoreEffect();
-        GameManager.Steps.Start(HideOnceSpent(bar));
+        Keep(new Ending(() => GameManager.Steps.After(Wait.RealSeconds(BadgeSeconds), bar.HideMultiScoreEffect)));
         GameManager.UntilRoundEnds.Add(bar.HideMultiScoreEffect);
     }
 
     // The word that ends the effect is scored afterwards, and is the one that counts more.
     protected override void MakeEffectInactive() => CardsManager.shouldResetScoreMultipier = true;
-
-    // So the badge outlives the effect: for a moment, or after an eraser for as long as the multiplier counts.
-    private static IEnumerator HideOnceSpent(TugOfWarIndicator bar)
-    {
-        var round = GameManager.Instance.currentScenario as Endless;
-        while (CardsManager.scoreMultiplier != 1
-            && (!CardsManager.shouldResetScoreMultipier || round is { IsSearching: true }))
-            yield return null;
-        yield return Wait.RealSeconds(BadgeSeconds);
-        bar.HideMultiScoreEffect();
-    }
 }
 
 /// <summary>The same multiplier, set from the computer's side.</summary>

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Trelvane;
 using Wordtug.Progression;
+using Wordtug.Screens;
 
 namespace Wordtug.Cards;
 
@@ -13,10 +15,9 @@ public sealed class EraserEffect : CardEffect
         base.MakeEffectActive(parameter);
         var succeeds = Dice.Range(0, 100) <= parameter || !Tutorial.IsFinished;
         Core.Audio.Play(succeeds ? "eraserSuccess" : "eraserFail");
-        var soap = EffectOverlay.OnBoard<EraserIndicator>("Eraser");
+        var soap = GameWindow.Current.eraserIndicator;
         if (succeeds) soap.Play();
         else soap.PlayFail();
-        soap.Dispose();
         if (succeeds) Erase();
         else StopEffect();
     }
@@ -45,18 +46,27 @@ public sealed class EraserIndicator : EffectOverlay
     /// <summary>Carries the soap from its place to the opposite one, while the overlay lingers.</summary>
     public Placement sweep = null!;
 
+    private Vector2? start;
+
     public void Play()
     {
+        Sweep(Color.White);
         particle.Play();
-        Sweep();
     }
 
     /// <summary>The soap is black and stays dry.</summary>
     public void PlayFail()
     {
-        image.Color = Color.Black;
-        Sweep();
+        Sweep(Color.Black);
+        particle.Stop();
     }
 
-    private void Sweep() => sweep.MoveAnchoredTo(-sweep.AnchoredPosition, lingerSeconds).Ease(Easing.OutQuad);
+    private void Sweep(Color soap)
+    {
+        Appear();
+        sweep.StopTweens();
+        (image.Color, sweep.AnchoredPosition) = (soap, start ??= sweep.AnchoredPosition);
+        sweep.MoveAnchoredTo(-sweep.AnchoredPosition, lingerSeconds).Ease(Easing.OutQuad);
+        Vanish();
+    }
 }

@@ -17,7 +17,9 @@ public sealed class IceEffect : CardEffect
         Keep(GameVariables.HoldInput());
         BoardGrid.Instance.OnSelectingFinished();
         Keep(Mana.HoldFactor(1 + parameter / 100));
-        Keep(new Ending(IceIndicator.Play().Stop));
+        var frost = GameWindow.Current.iceIndicator;
+        frost.Play();
+        Keep(new Ending(frost.Stop));
     }
 }
 
@@ -54,13 +56,15 @@ public sealed class IceIndicator : EffectOverlay
     public List<Image> crack = null!;
     public Particles shards = null!;
 
+    private Routine? cracking;
+
     /// <summary>Lays frost on the board.</summary>
-    public static IceIndicator Play()
+    public void Play()
     {
         Core.Audio.Play("iceStart");
-        var frost = OnBoard<IceIndicator>("Ice");
-        frost.Run(frost.Crack());
-        return frost;
+        Appear();
+        cracking?.Stop();
+        cracking = Run(Crack());
     }
 
     /// <summary>Lets the frost burst.</summary>
@@ -68,8 +72,9 @@ public sealed class IceIndicator : EffectOverlay
     {
         if (IsDestroyed) return;
         Core.Audio.Play("iceStop");
+        cracking?.Stop();
         shards.Play();
-        Dispose();
+        Vanish();
     }
 
     // On the film of an X-ray the cracks would look like more marks.
@@ -78,6 +83,9 @@ public sealed class IceIndicator : EffectOverlay
 
     private IEnumerator Crack()
     {
+        crack.ForEach(one => one.StopTweens());
+        (crack[0].Color, crack[1].Color) = (Color.White, Color.White.WithAlpha(0));
+        crack[0].Placement.LocalAngles = Vector3.Zero;
         for (var step = 1; ; step++)
         {
             var (coming, going) = (crack[step % 2], crack[1 - step % 2]);

@@ -1,12 +1,13 @@
 using Trelvane;
+using Wordtug.Screens;
 
 namespace Wordtug.Cards;
 
 /// <summary>Stops every attack, and sends back as many in a hundred as the parameter tells.</summary>
 public sealed class MagicShieldEffect : CardEffect, IShield
 {
-    private ShieldEffectIndicator? indicator;
-    private float chance;
+    private readonly ShieldEffectIndicator indicator = GameWindow.Current.shieldEffectIndicator;
+    private float chance = PlayerCards.GetCurrentCardParameter("MagicShield");
 
     public bool StopsEveryAttack => true;
 
@@ -14,7 +15,7 @@ public sealed class MagicShieldEffect : CardEffect, IShield
     {
         var reflects = roll < chance;
         Core.Audio.Play(reflects ? "magicShieldSuccess" : "magicShieldFail");
-        indicator?.PlayDeflectEffect();
+        indicator.PlayDeflectEffect();
         return reflects ? AttackFate.Reflected : AttackFate.Blocked;
     }
 
@@ -23,10 +24,15 @@ public sealed class MagicShieldEffect : CardEffect, IShield
         base.MakeEffectActive(parameter);
         chance = parameter;
         Loop("magicShieldLoop");
-        indicator = ShieldEffectIndicator.ShowMagicShield();
+        indicator.ShowMagicShield();
+        CardsManager.isMagicShieldActive = true;
     }
 
-    protected override void MakeEffectInactive() => indicator?.HideMagicShield();
+    protected override void MakeEffectInactive()
+    {
+        CardsManager.isMagicShieldActive = false;
+        indicator.HideMagicShield();
+    }
 }
 
 /// <summary>Stops every attack of the player's, and sends most of them back.</summary>

@@ -14,7 +14,6 @@ public sealed class MirrorEffect : CardEffect
         Core.Audio.Play("mirrorEffect");
         EffectOverlay.OnBoard<EffectOverlay>("Mirror").Dispose();
         CalculateAndRotateTiles(parameter);
-        if (IsObstacle) AfterEachRefill(() => CalculateAndRotateTiles(parameter));
     }
 
     protected override void MakeEffectInactive()
@@ -23,14 +22,11 @@ public sealed class MirrorEffect : CardEffect
             if (letter.isMirrored) letter.ResetMirror();
     }
 
-    // Flips as many as are missing.
     private static void CalculateAndRotateTiles(float percent)
     {
         var letters = BoardLetters.Shuffled();
-        var plain = Array.FindAll(letters, letter => !letter.isMirrored);
         var tilesToRotate = Math.Min(letters.Length, (int)(percent * letters.Length / 100));
-        var count = tilesToRotate - (letters.Length - plain.Length);
-        for (var i = 0; i < count; i++)
-            plain[i].Mirror(FirstDelay + SpreadSeconds * i / count);
+        for (var i = 0; i < tilesToRotate; i++)
+            letters[i].Mirror(FirstDelay + SpreadSeconds * i / tilesToRotate);
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Trelvane;
 
 namespace Wordtug.Cards;
@@ -5,30 +6,31 @@ namespace Wordtug.Cards;
 /// <summary>Tilts every letter. The parameter is the largest tilt either way, in degrees.</summary>
 public sealed class RotateEffect : CardEffect
 {
-    // A turning letter is dear to draw, so they do not all turn at once.
-    private const float SpreadSeconds = 0.9f, SettleSeconds = 1.3f;
+    private const int BatchSize = 3;
 
     protected override void MakeEffectActive(float parameter)
     {
         base.MakeEffectActive(parameter);
         Core.Audio.Play("rotateEffect");
         EffectOverlay.OnBoard<EffectOverlay>("Rotate").Dispose();
-        Rotate(parameter);
-        if (IsObstacle) AfterEachRefill(() => Rotate(parameter));
+        Run(Rotate(parameter));
     }
 
     protected override void MakeEffectInactive() => RotateBack();
 
-    private static void Rotate(float angle)
+    private static IEnumerator Rotate(float angle)
     {
-        var upright = Array.FindAll(BoardLetters.Shuffled(), letter => !letter.isTwisted);
-        for (var i = 0; i < upright.Length; i++)
-            upright[i].Twist(Dice.Range(-angle, angle), SpreadSeconds * i / upright.Length);
+        var letters = BoardLetters.Shuffled();
+        for (var i = 0; i < letters.Length; i++)
+        {
+            if (!letters[i].IsFree) letters[i].Twist(Dice.Range(-angle, angle));
+            if (i % BatchSize == 0) yield return Wait.RealSeconds(1f / letters.Length);
+        }
     }
 
     private static void RotateBack()
     {
         foreach (var letter in BoardLetters.All)
-            if (letter.isTwisted) letter.ResetTwist(Dice.Range(0, SettleSeconds));
+            if (letter.isTwisted) letter.ResetTwist();
     }
 }

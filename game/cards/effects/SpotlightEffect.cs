@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Trelvane;
 using Wordtug.Screens;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Cards;
 
@@ -12,7 +13,9 @@ public sealed class SpotlightEffect : CardEffect
     {
         base.MakeEffectActive(parameter);
         Loop("spotlightLoop");
-        Keep(new Ending(SpotlightDimmer.TurnOn(parameter).TurnOff));
+        if (AdditionalCanvas.Instance.spotlightDimmer is not { } dimmer) return;
+        dimmer.TurnOn(parameter);
+        Keep(new Ending(dimmer.TurnOff));
     }
 }
 
@@ -35,14 +38,15 @@ public sealed class SpotlightDimmer : EffectOverlay, ISampled
     private Routine? playEnumerator;
 
     /// <summary>Lets night fall over the round, and the light wander.</summary>
-    public static SpotlightDimmer TurnOn(float parameter)
+    public void TurnOn(float parameter)
     {
-        var dimmer = OnScreen<SpotlightDimmer>("Spotlight");
-        dimmer.darkness.Alpha = 0;
-        dimmer.darkness.FadeTo(1, dimmer.appearSeconds).After(DuskDelay);
-        dimmer.spotlightIndicator.Enable(true, parameter);
-        dimmer.playEnumerator = dimmer.Run(dimmer.Wander(parameter));
-        return dimmer;
+        playEnumerator?.Stop();
+        darkness.StopTweens();
+        if (!Item.IsActive) darkness.Alpha = 0;
+        Appear();
+        darkness.FadeTo(1, appearSeconds).After(DuskDelay);
+        spotlightIndicator.Enable(true, parameter);
+        playEnumerator = Run(Wander(parameter));
     }
 
     /// <summary>The light stands still while the night lifts.</summary>
@@ -50,7 +54,7 @@ public sealed class SpotlightDimmer : EffectOverlay, ISampled
     {
         playEnumerator?.Stop();
         spotlightIndicator.Enable(false);
-        Dispose();
+        Vanish();
     }
 
     void ISampled.ShowSample() => Shine(new Vector2(-0.06f, -0.03f), 0.16f);

@@ -26,16 +26,13 @@ public abstract class CardEffect
 
     public virtual bool IsBotEffect => false;
 
-    /// <summary>The level has played the card, and not an opponent.</summary>
-    protected bool IsObstacle { get; private set; }
-
     /// <summary>Whether a level can be won while the effect lasts. Otherwise it keeps its time limit there.</summary>
     protected virtual bool CanLastWholeLevel => true;
 
     /// <param name="isObstacle">The level plays the card, and it has no time limit.</param>
     public virtual void StartEffect(string cardID, int level, bool isObstacle = false)
     {
-        (card, cardLevel, IsObstacle) = (CardsManager.Find(cardID), level, isObstacle);
+        (card, cardLevel) = (CardsManager.Find(cardID), level);
         if (IsBotEffect) CardsManager.AddBotEffectToList(this);
         else CardsManager.AddEffectToList(this);
         var duration = card.effectDuration[level];

@@ -5,9 +5,7 @@ namespace Wordtug.Cards;
 // Which effects run on each side. A side has one of each card at most: a second play takes the place of the first.
 public static partial class CardsManager
 {
-    /// <summary>A card has begun on the player's side, at a level.</summary>
-    public static ISignal<Action<Card, int>> EffectPlaced => Now.EffectPlaced;
-
+    /// <summary>A card has ended on the player's side.</summary>
     public static ISignal<Action<string>> EffectRemoved => Now.EffectRemoved;
 
     /// <summary>A card has begun on the opponent's side, at a level, whoever the opponent is.</summary>
@@ -27,9 +25,9 @@ public static partial class CardsManager
     /// <summary>The cards that run on the opponent's side, whoever the opponent is.</summary>
     public static IReadOnlyList<Card> OpponentEffects => Now.OpponentEffects;
 
-    public static bool isShieldActive => HasShield(Now.Effects, stopsEveryAttack: false);
+    public static bool isShieldActive { get => Now.HasShield; set => Now.HasShield = value; }
 
-    public static bool isMagicShieldActive => HasShield(Now.Effects, stopsEveryAttack: true);
+    public static bool isMagicShieldActive { get => Now.HasMagicShield; set => Now.HasMagicShield = value; }
 
     /// <summary>Ends every effect on the player's side.</summary>
     public static void RemoveAllEffectsFromList() => StopAll(Now.Effects);
@@ -45,6 +43,7 @@ public static partial class CardsManager
     /// <summary>Gives a new round empty hands, and sees that no card outlives it.</summary>
     internal static void BeginRound()
     {
+        Mana.Empty();
         Mana.ResetMana();
         BotMana.currentManaProgress = 0;
         ResetScoreMultiplier();
@@ -60,7 +59,6 @@ public static partial class CardsManager
     public static void AddEffectToList(CardEffect effect)
     {
         Replace(Now.Effects, effect);
-        Now.EffectPlaced.Listeners?.Invoke(effect.card, effect.cardLevel);
         RemoteCards.Opponent?.SendEffect(effect.card.ID, effect.cardLevel);
     }
 
@@ -112,10 +110,11 @@ public static partial class CardsManager
 
     private sealed partial class State
     {
-        public readonly Signal<Action<Card, int>> EffectPlaced = new(), OpponentEffectPlaced = new();
+        public readonly Signal<Action<Card, int>> OpponentEffectPlaced = new();
         public readonly Signal<Action<string>> EffectRemoved = new(), OpponentEffectRemoved = new();
         public readonly Signal<Action<bool>> OffensiveEffectSet = new();
         public readonly List<CardEffect> Effects = [], BotEffects = [];
         public readonly List<Card> OpponentEffects = [];
+        public bool HasShield, HasMagicShield;
     }
 }

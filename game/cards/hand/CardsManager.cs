@@ -73,7 +73,7 @@ public static partial class CardsManager
     {
         var card = Find(cardID);
         if (!IsRoundOpen || card.GetEffect() is not { } played) return false;
-        var fate = FateOf(card, currentEffectsList);
+        var fate = FateOf(card, PlayersShield());
         if (card.type == CardType.Attack) Now.AttackArrived.Listeners?.Invoke(card, fate);
         if (fate == AttackFate.Lands) played.StartEffect(cardID, card.NearestLevel(level));
         else if (currentEffectsList.All(effect => effect.card != card)) RemoteCards.Opponent?.SendEffectRemoved(cardID);
@@ -86,7 +86,7 @@ public static partial class CardsManager
     {
         if (!IsRoundOpen) return;
         var card = Find(cardID);
-        var fate = FateOf(card, currentBotEffectsList);
+        var fate = FateOf(card, ShieldsOf(currentBotEffectsList).MaxBy(shield => shield.StopsEveryAttack));
         if (fate == AttackFate.Lands) card.GetBotEffect().StartEffect(cardID, card.NearestLevel(level));
         else if (fate == AttackFate.Reflected) ApplyCard(cardID, level);
     }
@@ -104,10 +104,13 @@ public static partial class CardsManager
     internal static Card Find(string cardID) =>
         GetCard(cardID) ?? throw new ArgumentException($"The catalogue has no card '{cardID}'.");
 
-    private static AttackFate FateOf(Card card, IEnumerable<CardEffect> defender) =>
-        card.type == CardType.Attack && ShieldsOf(defender).MaxBy(one => one.StopsEveryAttack) is { } shield
-            ? shield.Meet(Dice.Range(0f, 100f))
-            : AttackFate.Lands;
+    private static AttackFate FateOf(Card card, IShield? shield) =>
+        card.type == CardType.Attack && shield is not null ? shield.Meet(Dice.Range(0f, 100f)) : AttackFate.Lands;
+
+    // A shield that was raised without playing its card holds by the level that the player owns.
+    private static IShield? PlayersShield() => !isMagicShieldActive && !isShieldActive ? null
+        : ShieldsOf(currentEffectsList).FirstOrDefault(shield => shield.StopsEveryAttack == isMagicShieldActive)
+            ?? Find(isMagicShieldActive ? "MagicShield" : "Shield").GetEffect() as IShield;
 
     private sealed partial class State
     {

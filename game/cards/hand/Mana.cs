@@ -12,10 +12,23 @@ public static class Mana
 
     public static ISignal<Action<float>> manaProgressChanged => Now.ProgressChanged;
 
+    /// <summary>The bar is to show nothing, whatever is stored.</summary>
+    public static ISignal<Action> BarReset => Now.BarReset;
+
     /// <summary>How full the bar is, from 0 to 1.</summary>
     public static float currentManaProgress { get => Now.Pool.Progress; set => Now.Pool.Progress = value; }
 
-    public static int currentManaPoints => Now.Pool.Points;
+    /// <summary>The whole points. They follow the progress again as soon as that changes.</summary>
+    public static int currentManaPoints
+    {
+        get => Now.Points;
+        set
+        {
+            if (value != 0 && value == Now.Points) return;
+            Now.Points = value;
+            Now.PointsChanged.Listeners?.Invoke(value);
+        }
+    }
 
     /// <summary>
     /// How quickly the bar fills: 0 halts it, less drains it. What is set here counts while no card holds a factor.
@@ -39,12 +52,8 @@ public static class Mana
         return new Ending(() => factors.Remove(held));
     }
 
-    /// <summary>Empties the bar for a new round.</summary>
-    public static void ResetMana()
-    {
-        StopManaRegeneration();
-        (currentManaProgress, manaRegenerationFactor) = (0, 1);
-    }
+    /// <summary>Shows the bar empty; the stored mana stays.</summary>
+    public static void ResetMana() => Now.BarReset.Listeners?.Invoke();
 
     /// <summary>Lets the bar fill from empty.</summary>
     public static void RestartManaRegeneration()
@@ -69,21 +78,33 @@ public static class Mana
         ResumeManaRegeneration();
     }
 
+    /// <summary>Leaves nothing of the last round's mana.</summary>
+    internal static void Empty()
+    {
+        StopManaRegeneration();
+        (currentManaProgress, currentManaPoints, manaRegenerationFactor) = (0, 0, 1);
+    }
+
     private sealed class State
     {
         public readonly Signal<Action<int>> PointsChanged = new();
         public readonly Signal<Action<float>> ProgressChanged = new();
+        public readonly Signal<Action> BarReset = new();
         public readonly ManaPool Pool = new();
         public readonly LinkedList<float> HeldFactors = [];
         public readonly ManaFlow Flow;
         public float Factor = 1;
+        public int Points;
 
         public State()
         {
             // A beginner does not have to wait so long.
             Flow = new ManaFlow(Pool, () => manaRegenerationFactor + (Tutorial.IsFinished ? 0 : 1));
-            Pool.PointsChanged += points => PointsChanged.Listeners?.Invoke(points);
-            Pool.ProgressChanged += progress => ProgressChanged.Listeners?.Invoke(progress);
+            Pool.ProgressChanged += progress =>
+            {
+                currentManaPoints = Pool.Points;
+                ProgressChanged.Listeners?.Invoke(progress);
+            };
         }
     }
 }

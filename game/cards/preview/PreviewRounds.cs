@@ -9,12 +9,17 @@ namespace Wordtug.Cards;
 /// <summary>Leads from the deck board into a card's preview, and back to that card.</summary>
 public static class PreviewRounds
 {
-    private const float StartSeconds = 0.5f, LeaveSeconds = 0.3f;
+    private const float EnterSeconds = 0.3f, StartSeconds = 0.5f, LeaveSeconds = 0.3f;
 
     public static void Start(Card card)
     {
         GameSave.previewedCard = card;
-        GameManager.Instance.StartGame(GameMode.CardEffectPreview, new CardEffectPeviewEndlessArgs(card), Leave);
+        var input = Stage.Current.Input.TakeAll(GameManager.Instance.Item);   // while the card's window fades
+        Core.FrameBehaviourHost.InvokeAfterRealtime(() =>
+        {
+            input.Dispose();
+            GameManager.Instance.StartGame(GameMode.CardEffectPreview, new CardEffectPeviewEndlessArgs(card), Leave);
+        }, EnterSeconds);
     }
 
     /// <summary>Frames a round that has just begun as a preview, and starts its script once the board stands.</summary>

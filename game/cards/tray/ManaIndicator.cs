@@ -49,6 +49,7 @@ public sealed class ManaIndicator : FrameBehaviour
     protected override void OnActivated()
     {
         UntilDeactivated.Add(Mana.manaProgressChanged.Listen(share => SetProgress(share, Mana.currentManaPoints)));
+        UntilDeactivated.Add(Mana.BarReset.Listen(() => SetProgress(0, 0)));
         ResetMana();
         label.SetNumber(currentPoints = Mana.currentManaPoints);
         Fill(Mana.currentManaProgress, currentPoints);

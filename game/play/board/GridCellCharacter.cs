@@ -153,17 +153,17 @@ public sealed class GridCellCharacter : FrameBehaviour
         Flip(0, TurnBackSeconds);
     }
 
-    public void Twist(float degrees, float delay = 0)
+    public void Twist(float degrees)
     {
         isTwisted = true;
-        Tilt(degrees, 0.5f).After(delay);
+        Tilt(degrees, 0.5f);
     }
 
     /// <summary>Turns the letter upright again; mirroring stays.</summary>
-    public void ResetTwist(float delay = 0)
+    public void ResetTwist()
     {
         isTwisted = false;
-        Tilt(0, TurnBackSeconds).After(delay);
+        Tilt(0, TurnBackSeconds);
     }
 
     public void ResetTwistAndMirror()

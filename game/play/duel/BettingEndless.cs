@@ -35,15 +35,10 @@ public abstract class BettingEndless : Endless
     /// <summary>The captain at the helm of the other tug.</summary>
     public abstract string OpponentAvatarId { get; }
 
-    /// <summary>What a word of the opponent's is worth now.</summary>
-    protected static PlayerStatus LostPoint =>
-        CardsManager.isGuardianAngelActive ? PlayerStatus.NoneOpponentTry : PlayerStatus.Opponent;
-
     public override void Start()
     {
         base.Start();
-        if (IsReported)
-            ExponeaWrapper.LogLevelStart(GameMode.Endless, scheme: Scheme, multiplayerMode: currentMultiplayerMode);
+        ExponeaWrapper.LogLevelStart(GameMode.Endless, scheme: Scheme, multiplayerMode: currentMultiplayerMode);
     }
 
     public sealed override void ResetVariables()

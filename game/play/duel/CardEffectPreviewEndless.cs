@@ -1,24 +1,27 @@
 using Wordtug.Cards;
-using Wordtug.Screens;
 
 namespace Wordtug.Play;
 
 /// <summary>Names the card that a preview shows.</summary>
 public sealed record CardEffectPeviewEndlessArgs(Card card)
-    : EndlessArgs(Endless.Mode.Multiplayer, new BettingScheme { isCardsActive = false }, MultiplayerMode.Preview);
+    : EndlessArgs(Endless.Mode.BossFight, multiplayerMode: MultiplayerMode.Preview);
 
 /// <summary>
-/// The round in which a script shows one card: a duel's board and rope, without clock, tray, searching opponent or
+/// The round in which a script shows one card: a fight over a duel's rope, without clock, tray, searching opponent or
 /// winner. It belongs to no level, and is reported to nobody.
 /// </summary>
-public sealed class CardEffectPreviewEndless(CardEffectPeviewEndlessArgs cardArgs) : BettingEndless(cardArgs)
+public sealed class CardEffectPreviewEndless : BossFightEndless
 {
+    public CardEffectPreviewEndless(CardEffectPeviewEndlessArgs cardArgs) : base(cardArgs)
+    {
+        Card = cardArgs.card;
+        TugOfWar.Reset(new TOWSetup());   // before any window draws the rope
+    }
+
     /// <summary>The first board stands; told once.</summary>
     public event Action? BoardSupplied;
 
-    public Card Card { get; } = cardArgs.card;
-
-    public override string OpponentAvatarId { get; } = AvatarsManager.DrawRivalId();
+    public Card Card { get; }
 
     public bool isPreviewActive { get; private set; }
 
@@ -47,9 +50,9 @@ public sealed class CardEffectPreviewEndless(CardEffectPeviewEndlessArgs cardArg
         Finish();
     }
 
-    public override void ConfirmStart() => RealStart();
-
     protected override void OnWordScored() => ScoreMultiplayerPoint(PlayerStatus.Player);
+
+    protected override void OnWordLost() => ScoreMultiplayerPoint(LostPoint);
 
     protected override void Decide(bool hasPlayerWon) => RemoveLine();
 }

@@ -9,7 +9,7 @@ namespace Wordtug.Play;
 /// A level in which every word knocks a barrel away from a boss, and every word whose time runs out brings one back. It
 /// cannot be lost; whoever is stuck may bribe the boss with a video.
 /// </summary>
-public sealed class BossFightEndless : Endless
+public class BossFightEndless : Endless
 {
     public const int PlayOnButton = 0, BribeButton = 1;
 
@@ -18,7 +18,7 @@ public sealed class BossFightEndless : Endless
     // Whoever declines is asked again sooner than the first time.
     private const int RestoresAfterDeclining = 2;
 
-    private readonly LevelAttempt attempt;
+    private readonly LevelAttempt? attempt;
     private readonly int restoresToBribe;
     private int cageRestores;
     private bool isWordMissed;
@@ -34,6 +34,9 @@ public sealed class BossFightEndless : Endless
         (GameResults.playerCardsUseCount, GameResults.opponentCardsUseCount) = ([0, 0, 0], [0, 0, 0]);
     }
 
+    /// <summary>A fight outside the saga: it has no level, and so neither boss nor barrels nor a word's time.</summary>
+    protected BossFightEndless(EndlessArgs args) : base(args) => Cage = new BossCage(barriers: 0, lastFactor: 1);
+
     /// <summary>The fight waits for <see cref="DialogPressCallback"/>.</summary>
     public event Action? BribeOffered;
 
@@ -43,7 +46,7 @@ public sealed class BossFightEndless : Endless
     /// <summary>The boss is beaten or bribed.</summary>
     public event Action? BossGaveIn;
 
-    public Level Level => attempt.Level;
+    public Level Level => attempt?.Level ?? throw new InvalidOperationException("This fight has no level.");
 
     public Boss Boss => SagaTweaker.config.GetBoss(Level.bossID);
 
@@ -56,15 +59,16 @@ public sealed class BossFightEndless : Endless
 
     public override void Start()
     {
-        Bot.Initialize(Boss);
+        if (attempt is not null) Bot.Initialize(Boss);
         base.Start();
+        if (attempt is null) return;
         attempt.Begin(GameMode.SagaModeBoss);
         OnBoardEffectsManager.SetEffects(Level);
     }
 
     public override void ResetVariables()
     {
-        TugOfWar.Reset(Level.bossTOWSetup, -Level.BossHandicap);
+        if (attempt is not null) TugOfWar.Reset(Level.bossTOWSetup, -Level.BossHandicap);
         base.ResetVariables();
     }
 
@@ -72,10 +76,10 @@ public sealed class BossFightEndless : Endless
     {
         if (winner == PlayerStatus.Player)
         {
-            attempt.Win(stars: null);
+            attempt?.Win(stars: null);
             BossGaveIn?.Invoke();
         }
-        else attempt.Lose();
+        else attempt?.Lose();
         base.OnScenarioFinished(score, winner);
     }
 
@@ -95,7 +99,8 @@ public sealed class BossFightEndless : Endless
 
     public override void ResumeGameplay()
     {
-        if (cageRestores > restoresToBribe) BribeOffered?.Invoke();
+        if (attempt is null) base.ResumeGameplay();
+        else if (cageRestores > restoresToBribe) BribeOffered?.Invoke();
         else BeginWord();
     }
 

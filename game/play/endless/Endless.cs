@@ -62,6 +62,10 @@ public abstract partial class Endless : Scenario<EndlessArgs>
     /// <summary>The next word that is lost ends the round.</summary>
     public bool isLastChanceModeEnabled { get; private set; }
 
+    /// <summary>What a word of the opponent's is worth on the rope now.</summary>
+    protected static PlayerStatus LostPoint =>
+        CardsManager.isGuardianAngelActive ? PlayerStatus.NoneOpponentTry : PlayerStatus.Opponent;
+
     /// <summary>Whether analytics hears of the round.</summary>
     protected virtual bool IsReported => true;
 

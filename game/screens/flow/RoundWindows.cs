@@ -48,7 +48,7 @@ internal sealed class RoundWindows : IDisposable
         afterRound.Dispose();
         afterRound = new RoutineGroup();
         duelColors?.Dispose();
-        duelColors = round is BettingEndless ? ColorsManager.UseDuelColors() : null;
+        duelColors = round is BettingEndless or CardEffectPreviewEndless ? ColorsManager.UseDuelColors() : null;
         GameWindow.Current.SetMode(round is Endless ? GameWindow.GameType.Endless : GameWindow.GameType.Classic);
         if (round is BossFightEndless fight)
             fight.BribeOffered += () => Core.UI.GetWindow<BribeChestWindow>()

@@ -11,22 +11,31 @@ public sealed partial class GameWindow
     /// <summary>Stands on the quay unless the tray needs its room.</summary>
     public SceneItem bollard = null!;
 
-    /// <summary>The player's row shows only defences: an attack is felt, and a help is seen on the board.</summary>
+    /// <summary>The player's row gets no cards: what acts on that side is seen on the board.</summary>
     public CurrentEffectsIndicator playerCurrentEffectsIndicator = null!, opponentCurrentEffectsIndicator = null!;
 
     /// <summary>The layers for the overlays of cards: on the board, and above everything.</summary>
     public SceneItem boardEffects = null!, screenEffects = null!;
 
+    public ShieldEffectIndicator shieldEffectIndicator = null!;
+
     private readonly Dictionary<string, IDisposable> opponentLooks = [];
     private readonly Endings untilThawed = new();
     private EffectOverlay? storm;
+
+    public IceIndicator iceIndicator => EffectOverlay.Kept<IceIndicator>("Ice", boardEffects);
+
+    public WandIndicator wandIndicator => EffectOverlay.Kept<WandIndicator>("Wand", boardEffects);
+
+    public EraserIndicator eraserIndicator => EffectOverlay.Kept<EraserIndicator>("Eraser", boardEffects);
 
     /// <summary>Shows frost on the board for so many seconds, or thaws it. It holds no input.</summary>
     public void EnableIce(bool enabled, float duration)
     {
         untilThawed.EndAll();
         if (!enabled) return;
-        untilThawed.Add(IceIndicator.Play().Stop);
+        iceIndicator.Play();
+        untilThawed.Add(iceIndicator.Stop);
         untilThawed.Add(GameManager.Steps.After(Wait.Seconds(duration), untilThawed.EndAll).Stop);
     }
 
@@ -48,10 +57,6 @@ public sealed partial class GameWindow
         UntilDestroyed.Add(CardsManager.CardPlayed.Listen((card, holder) =>
             BlinkHudAfterUseCard(card.ID, useOnOpponent: holder != PlayerStatus.Player)));
         UntilDestroyed.Add(CardsManager.AttackArrived.Listen(AttackFlight.Play));
-        UntilDestroyed.Add(CardsManager.EffectPlaced.Listen((card, level) =>
-        {
-            if (card.type == CardType.Defence) playerCurrentEffectsIndicator.SetPlaceForEffect(card.ID, level);
-        }));
         UntilDestroyed.Add(CardsManager.EffectRemoved.Listen(playerCurrentEffectsIndicator.RemoveEffect));
         UntilDestroyed.Add(CardsManager.OpponentEffectPlaced.Listen(ShowOnOpponent));
         UntilDestroyed.Add(CardsManager.OpponentEffectRemoved.Listen(HideOnOpponent));

@@ -31,7 +31,7 @@ public sealed partial class GameWindow
         cardsTray.SetActive(!enabled && GameManager.Instance.currentScenario is BettingEndless { cardsActive: true });
     }
 
-    private void ShowDuel(BettingEndless duel)
+    private TugOfWarIndicator ShowRope()
     {
         ClearForRegatta();
         var bar = towIndicator = BuildForRound<TugOfWarIndicator>(DuelBarBlueprint, barScene);
@@ -40,11 +40,12 @@ public sealed partial class GameWindow
         bar.Show();
         GameManager.UntilRoundEnds.Add(TugOfWar.PointScored.Listen(bar.SetIndicator));
         GameManager.UntilRoundEnds.Add(TugOfWar.Shortened.Listen(steps => bar.ReduceBounds(steps, withDelay: true)));
-        if (duel is CardEffectPreviewEndless)
-        {
-            ShowPreview(duel, bar);
-            return;
-        }
+        return bar;
+    }
+
+    private void ShowDuel(BettingEndless duel)
+    {
+        var bar = ShowRope();
         duel.ClashBegan += () => ShowClash(duel, bar);
         if (duel is RealtimeDuel race) race.Contested += (point, seconds) => ShowContest(race, point, seconds);
         duel.Finished += () => BuildForRound<DuelResult>(ResultBlueprint, boardScene)
@@ -52,10 +53,11 @@ public sealed partial class GameWindow
     }
 
     // The tugs are in their places at once.
-    private void ShowPreview(BettingEndless preview, TugOfWarIndicator bar)
+    private void ShowPreview()
     {
+        var bar = ShowRope();
         bar.SetPlayer(Duelist.Player);
-        bar.SetOpponent(Duelist.OpponentOf(preview));
+        bar.SetOpponent(Duelist.Captain(AvatarsManager.DrawRivalId()));
         bar.Reset();
         SetPreview(true);
         untilNextRound.Add(() => SetPreview(false));

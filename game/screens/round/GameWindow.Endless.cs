@@ -23,7 +23,8 @@ public sealed partial class GameWindow
         round.SearchBegan += _ => WriteDebug();
         if (round is TwoClocksEndless forPoints) ShowPoints(forPoints);
         if (round is TimeChallengeEndless challenge) ShowChallenge(challenge);
-        if (round is BossFightEndless fight) ShowBoss(fight);
+        if (round is CardEffectPreviewEndless) ShowPreview();
+        else if (round is BossFightEndless fight) ShowBoss(fight);
         if (round is BettingEndless duel) ShowDuel(duel);
         if (round.currentMultiplayerMode is not null) SetEndlessMatch();
     }

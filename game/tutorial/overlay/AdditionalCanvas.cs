@@ -30,9 +30,10 @@ public sealed class AdditionalCanvas : HudWindow
     public static AdditionalCanvas Instance => Core.UI.GetOrLoadWindow<AdditionalCanvas>()
         ?? throw new InvalidOperationException("The blueprint of the AdditionalCanvas is missing.");
 
-    /// <summary>The night that a spotlight has brought over the round; none while there is none.</summary>
-    public SpotlightDimmer? spotlightDimmer =>
-        Core.UI.GetWindow<GameWindow>()?.screenEffects.GetAll<SpotlightDimmer>().LastOrDefault();
+    /// <summary>The night of a spotlight. It lies in the round's window, so that dialogs stay readable.</summary>
+    public SpotlightDimmer? spotlightDimmer => Core.UI.GetWindow<GameWindow>() is { } round
+        ? EffectOverlay.Kept<SpotlightDimmer>("Spotlight", round.screenEffects)
+        : null;
 
     // Above the tutorial's text, below the question.
     public override int RenderLayer => 9;

@@ -78,6 +78,19 @@ public sealed class AttackTests
         Assert.That((ice.crack[1].Placement.LocalAngles, sight.LocalAngles), Is.EqualTo(before));
     }
 
+    [TestCase("Ice"), TestCase("Spotlight"), TestCase("Wand")]
+    public void A_card_that_is_played_again_while_it_fades_is_seen_to_its_end(string card)
+    {
+        CardsManager.ApplyCard(card, 0);
+        game.Run(1);
+        CardsManager.ApplyCard(card, 0);
+        game.Run(2);
+        var overlay = GameWindow.Current.Item.GetAll<EffectOverlay>().Single();
+        Assert.That(overlay.Item.Get<CanvasGroup>()!.Alpha, Is.EqualTo(1));
+        game.Run(8);
+        Assert.That(GameWindow.Current.Item.GetAll<EffectOverlay>(), Is.Empty);
+    }
+
     [Test]
     public void A_drain_empties_the_mana_and_goes_on_after_ice()
     {

@@ -39,12 +39,26 @@ public sealed class HelpAndDefenceTests
     {
         foreach (var shield in shields) CardsManager.ApplyCard(shield, level);
         var (here, there) = (0, 0);
-        using (CardsManager.EffectPlaced.Listen((_, _) => here++))
+        using (CardsManager.AttackArrived.Listen((_, fate) => here += fate == AttackFate.Lands ? 1 : 0))
         using (CardsManager.OpponentEffectPlaced.Listen((_, _) => there++))
             for (var i = 0; i < 200; i++) CardsManager.BotUseCard("Blink", 0);
 
         Assert.That(here, Is.EqualTo(landed).Within(landed == 0 ? 0 : 22));
         Assert.That(there, Is.EqualTo(reflected).Within(reflected == 0 ? 0 : 22));
+    }
+
+    [Test]
+    public void The_flags_of_the_shields_decide_whether_they_meet_an_attack()
+    {
+        CardsManager.isMagicShieldActive = true;
+        CardsManager.BotUseCard("Blink", 0);
+        Assert.That(OnPlayer.Concat(OnOpponent), Is.Empty, "one that is not owned blocks, and never reflects");
+
+        CardsManager.ApplyCard("MagicShield", TopLevel);
+        CardsManager.isMagicShieldActive = false;
+        CardsManager.BotUseCard("Blink", 0);
+        Assert.That(OnPlayer, Does.Contain("Blink"));
+        Assert.That(GameWindow.Current.playerCurrentEffectsIndicator.CardIDs, Is.Empty);
     }
 
     [Test]
@@ -96,7 +110,10 @@ public sealed class HelpAndDefenceTests
         var places = WordPlaces;
         game.Run(0.7);
         Assert.That(TugOfWar.CurrentScore, Is.EqualTo(2));
-        var tip = GameWindow.Current.Item.GetAll<WandIndicator>().Single().indicator.Position;
+        var tip = GameWindow.Current.wandIndicator.indicator.Position;
+        var (stick, word) = (GameWindow.Current.wandIndicator.partToRotate, Vector3.Normalize(places[^1] - places[0]));
+        Assert.That(Math.Abs(Vector3.Dot(Vector3.Transform(Vector3.UnitY, stick.LocalRotation), word)),
+            Is.EqualTo(1).Within(0.01), "it lies along the word");
         Assert.That(Vector3.Distance(tip, places[places.Length / 2]), Is.LessThan(0.01f));
     }
 

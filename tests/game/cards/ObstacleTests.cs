@@ -30,14 +30,15 @@ public sealed class ObstacleTests
 
     [TestCase("Mirror")]
     [TestCase("Rotate")]
-    public void An_obstacle_also_turns_the_letters_that_fall_in(string card)
+    public void An_obstacle_leaves_the_letters_alone_that_fall_in_later(string card)
     {
         using var game = TestGame.StartInMenu();
         game.DuelWith();
         OnBoardEffectsManager.PlayEffects(card, level: 8);
+        game.Run(1);
         game.FindWords();
         game.Run(3);
-        Assert.That(OnTiles.Count(letter => letter.isMirrored || letter.isTwisted), Is.EqualTo(64));
+        Assert.That(OnTiles.Count(letter => letter.isMirrored || letter.isTwisted), Is.EqualTo(56));
     }
 
     [Test]
@@ -76,7 +77,7 @@ public sealed class ObstacleTests
         {
             GameSave.SetWorldRepetition(level.WorldID!, repetition);
             var started = new List<string>();
-            using (CardsManager.EffectPlaced.Listen((card, _) => started.Add(card.ID))) game.PlayLevel(level.levelId);
+            using (CardsManager.AttackArrived.Listen((card, _) => started.Add(card.ID))) game.PlayLevel(level.levelId);
             Assert.That(started, Is.EqualTo(level.onBoardEffects.Select(obstacle => obstacle.card)), level.levelId);
             game.WinRound();
         }

@@ -142,6 +142,21 @@ public sealed class TrayTests
     }
 
     [Test]
+    public void A_reset_empties_only_the_bar_and_points_that_were_set_follow_the_progress_again()
+    {
+        game.DuelWith("Mirror");
+        var panels = GameWindow.Current.cardsTray.manaIndicator.manaPanels;
+        Mana.currentManaProgress = 0.55f;
+        Mana.ResetMana();
+        Assert.That((panels.Sum(panel => panel.filling.Value), Mana.currentManaPoints), Is.EqualTo((0f, 5)));
+
+        Mana.currentManaPoints = 2;
+        Assert.That(FirstCard.content.State, Is.EqualTo(CardState.TooDear));
+        game.Run(0.1);
+        Assert.That((FirstCard.content.State, panels[4].filling.Value), Is.EqualTo((CardState.Ready, 1f)));
+    }
+
+    [Test]
     public void A_slot_writes_cost_and_level_of_its_card_and_nothing_without_one()
     {
         game.DuelWith();

@@ -116,8 +116,10 @@ public sealed class TutorialStepsTests
     {
         using var game = TestGame.StartInMenu();
         game.PlayLevel("Tutorial-Level1");
-        Assert.That(AdditionalCanvas.Instance.spotlightDimmer, Is.Null);
-        Assert.That(SpotlightDimmer.TurnOn(3), Is.SameAs(AdditionalCanvas.Instance.spotlightDimmer));
+        var dimmer = AdditionalCanvas.Instance.spotlightDimmer!;
+        Assert.That(dimmer.Item.IsActive, Is.False);
+        CardsManager.ApplyCard("Spotlight", 0);
+        Assert.That(dimmer.Item.IsActive);
         var parent = new SceneItem("parent").Add<AdditionalCanvasParent>();
         Assert.That(Stage.Current.Scenes.Active.Roots, Does.Not.Contain(parent.Item));
     }
