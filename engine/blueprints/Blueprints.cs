@@ -17,6 +17,9 @@ public static class Blueprints
     /// <summary>Builds without waking, so that the caller can fill more first. None when the file is missing.</summary>
     public static SceneItem? BuildAsleep(string path) => BuildAsleep(path, problem => EngineLog.Error(problem));
 
+    /// <summary>Whether there is such a file, even if no item can be built from it.</summary>
+    public static bool Exists(string path) => BlueprintFile.Open(path) is not null;
+
     /// <summary>Everything that is unknown, unfilled or missing in a blueprint, with file and line.</summary>
     public static IReadOnlyList<string> Check(string path)
     {

@@ -87,7 +87,11 @@ public static partial class Networking
     /// <summary>Fetches the networked items that were built before this player came.</summary>
     public static void SyncObjects() => connection?.SyncObjects();
 
-    public static void BecomeMasterClient() => connection?.BecomeMasterClient();
+    public static void BecomeMasterClient()
+    {
+        if (Enum.IsDefined(connectionMode)) connection?.BecomeMasterClient();
+        else EngineLog.Error("Changing master client supported only on photon connection!!!");
+    }
 
     /// <summary>Lets what a direct connection has queued leave at the end of this frame.</summary>
     public static void FlushCommands()

@@ -12,10 +12,17 @@ public static class RelayValues
     private static readonly ConcurrentDictionary<byte, Func<byte[], object?>> readers = [];
 
     /// <summary>Lets a type travel under a code. Its reader answers none for damaged bytes.</summary>
-    public static void Register<T>(byte code, Func<T, byte[]> write, Func<byte[], T?> read) where T : class
+    public static void Register<T>(byte code, Func<Stream, T, short> write, Func<Stream, short, T?> read)
+        where T : class
     {
-        writers[typeof(T)] = value => new CustomValue(code, write((T)value));
-        readers[code] = read;
+        writers[typeof(T)] = value =>
+        {
+            using var stream = new MemoryStream();
+            write(stream, (T)value);
+            return new CustomValue(code, stream.ToArray());
+        };
+        readers[code] = bytes =>
+            bytes.Length > short.MaxValue ? null : read(new MemoryStream(bytes), (short)bytes.Length);
     }
 
     /// <exception cref="ArgumentException">The type cannot travel.</exception>

@@ -44,8 +44,10 @@ public partial class PhotonConnection
     {
         Enter(ConnectionStatus.InLobby);
         if (IsDestroyed) return;
-        var isMatchmaking = Networking.connectionMode == ConnectionMode.Matchmaking;
-        if (isOffline && !isMatchmaking) Client.CreateRoom(appUniqueName, new RoomOptions());
+        var mode = Networking.connectionMode;
+        var isMatchmaking = mode == ConnectionMode.Matchmaking;
+        if (!Enum.IsDefined(mode)) EngineLog.Info($"Connection mode: {mode} Not Recognized!");
+        else if (isOffline && !isMatchmaking) Client.CreateRoom(appUniqueName, new RoomOptions());
         else if (queries is not null) queries.RunCurrentQuery();
         else if (selectedRoomName is not null)
             Client.JoinOrCreateRoom(selectedRoomName, new RoomOptions

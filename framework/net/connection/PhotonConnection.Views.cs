@@ -77,7 +77,9 @@ public partial class PhotonConnection
     {
         if (Blueprints.BuildAsleep(blueprintName) is not { } item)
         {
-            EngineLog.Warning($"Can't load object at path '{blueprintName}'.");
+            EngineLog.Warning(Blueprints.Exists(blueprintName)
+                ? $"Can't instantiate blueprint at path '{blueprintName}' in resources."
+                : $"Can't load object at path '{blueprintName}'.");
             return null;
         }
         (item.Placement.LocalPosition, item.Placement.LocalRotation) = (position, rotation);

@@ -16,7 +16,8 @@ public sealed record NetworkInstantiateData(string blueprintName, Vector3 positi
 
     public static void Register() => RelayValues.Register<NetworkInstantiateData>(TypeCode, Serialize, Deserialize);
 
-    public static byte[] Serialize(NetworkInstantiateData data)
+    /// <summary>Writes a record, and tells how many bytes that took.</summary>
+    public static short Serialize(Stream stream, NetworkInstantiateData data)
     {
         var (place, turn) = (data.position, data.rotation);
         ReadOnlySpan<float> numbers = [place.X, place.Y, place.Z, turn.X, turn.Y, turn.Z, turn.W];
@@ -24,13 +25,17 @@ public sealed record NetworkInstantiateData(string blueprintName, Vector3 positi
         for (var i = 0; i < numbers.Length; i++)
             BinaryPrimitives.WriteSingleBigEndian(head[(i * sizeof(float))..], numbers[i]);
         BinaryPrimitives.WriteInt32BigEndian(head[IdOffset..], data.viewID);
-        return [.. head, .. Encoding.ASCII.GetBytes(data.blueprintName)];
+        byte[] bytes = [.. head, .. Encoding.ASCII.GetBytes(data.blueprintName)];
+        stream.Write(bytes);
+        return checked((short)bytes.Length);
     }
 
     /// <summary>None when there are too few bytes.</summary>
-    public static NetworkInstantiateData? Deserialize(byte[] bytes)
+    public static NetworkInstantiateData? Deserialize(Stream stream, short length)
     {
-        return bytes.Length < NameOffset ? null : new NetworkInstantiateData(
+        if (length < NameOffset) return null;
+        var bytes = new byte[length];
+        return stream.ReadAtLeast(bytes, length, throwOnEndOfStream: false) < length ? null : new(
             Encoding.ASCII.GetString(bytes.AsSpan(NameOffset)),
             new Vector3(Number(0), Number(1), Number(2)),
             new Quaternion(Number(3), Number(4), Number(5), Number(6)),

@@ -144,6 +144,17 @@ public sealed class NetworkingTests : OnStage
     }
 
     [Test]
+    public void A_connection_of_an_unknown_mode_enters_no_room_and_changes_no_master()
+    {
+        Stage.Current.Own<NetworkingState>().Open((ConnectionMode)9).Connect("wordtug", "game", "2", "room");
+        Run();
+        Networking.BecomeMasterClient();
+        Assert.That(Networking.connectionState, Is.EqualTo(ConnectionStatus.InLobby));
+        Assert.That(Log, Does.Contain("Connection mode: 9 Not Recognized!"));
+        Assert.That(TakeErrors().Single(), Does.StartWith("Changing master client supported only"));
+    }
+
+    [Test]
     public void A_last_message_still_arrives_and_without_a_connection_there_are_only_warnings()
     {
         var peer = Meet();

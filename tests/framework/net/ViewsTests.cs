@@ -33,10 +33,25 @@ public sealed class ViewsTests : OnStage
     public void A_record_for_latecomers_is_big_endian_with_the_name_at_its_end()
     {
         var record = new NetworkInstantiateData("ab", new Vector3(1, 2, 3), straight, 2001);
-        var bytes = NetworkInstantiateData.Serialize(record);
+        using var stream = new MemoryStream();
+        Assert.That(NetworkInstantiateData.Serialize(stream, record), Is.EqualTo(34));
+        var bytes = stream.ToArray();
         Assert.That(Convert.ToHexString(bytes), Does.StartWith("3F80000040000000").And.EndWith("3F800000000007D16162"));
-        Assert.That((bytes.Length, NetworkInstantiateData.Deserialize(bytes)), Is.EqualTo((34, record)));
-        Assert.That(NetworkInstantiateData.Deserialize(bytes[..31]), Is.Null);
+        Assert.That(NetworkInstantiateData.Deserialize(new MemoryStream([.. bytes, 99]), 34), Is.EqualTo(record));
+        Assert.That(NetworkInstantiateData.Deserialize(new MemoryStream(bytes), 31), Is.Null);
+        Assert.That(NetworkInstantiateData.Deserialize(new MemoryStream(bytes), 35), Is.Null);
+    }
+
+    [Test]
+    public void A_blueprint_that_is_missing_or_makes_no_item_is_named()
+    {
+        Meet(isMaster: true);
+        BlueprintFile.Pretend("Test/Hollow", """<use blueprint="Test/Nothing"/>""");
+        Assert.That(Networking.NetworkInstantiate("Test/Nothing", Vector3.Zero, straight), Is.Null);
+        Assert.That(Networking.NetworkInstantiate("Test/Hollow", Vector3.Zero, straight), Is.Null);
+        Assert.That(TakeErrors().Single(), Does.EndWith("There is no blueprint 'Test/Nothing'."));
+        Assert.That(Log, Does.Contain("Can't load object at path 'Test/Nothing'.")
+            .And.Contain("Can't instantiate blueprint at path 'Test/Hollow' in resources."));
     }
 
     [Test]
