@@ -5,19 +5,15 @@ using Wordtug.Play;
 namespace Wordtug.Tutorials;
 
 /// <summary>Shows the deck board, the card window and a preview on the first visit with an attack card.</summary>
-public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", skipKind: "cards")
+public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepKind: "card", skipKind: "cards")
 {
     private const int OpenCard = 2, FirstCloseUp = 3, LastCloseUp = 6, AfterPreview = 7;
     private const float HoleDelay = 0.3f;
 
     private bool isPreviewWatched;
 
-    public static CardsTutorial Instance => Stage.Current.Own<CardsTutorial>();
-
-    public static bool IsFinished { get => Instance.IsDone; set => Instance.IsDone = value; }
-
     /// <summary>A card's preview has been watched since the game was started.</summary>
-    public static bool IsPreviewWatched { get => Instance.isPreviewWatched; set => Instance.isPreviewWatched = value; }
+    public static bool IsPreviewWatched { get => Now.isPreviewWatched; set => Now.isPreviewWatched = value; }
 
     protected override IReadOnlyList<TutorialStep> Steps => WSResourcesManager.tutorialConfig.cardsTutorialSteps;
 
@@ -34,13 +30,14 @@ public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", sk
         Board?.EnableInfoButtons(true);
     }
 
-    public void Handle_PreviewButtonPressed()
+    public static void Handle_PreviewButtonPressed()
     {
         WildCardChooseBoard.allCards = true;
-        ShowStep(AfterPreview);
+        Zoom?.closeButton.Interactable = true;
+        Zoom?.previewButtonPressed -= Handle_PreviewButtonPressed;
     }
 
-    public void SelectorFrame_SelectedEntryChanged(object entry) => HandleNext();
+    public static void SelectorFrame_SelectedEntryChanged(object entry) => HandleNext();
 
     protected override bool SaysOk(TutorialStep step) => !step.autoTriggerNextStep;
 
@@ -51,7 +48,7 @@ public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", sk
     protected override void Withdraw()
     {
         if (IsCloseUp) ShowStep(OpenCard);
-        else Offer(currentStep);   // the next step builds on this one
+        else Offer(Step);   // the next step builds on this one
     }
 
     protected override void Behave()
@@ -61,7 +58,7 @@ public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", sk
         else if (Board is { SelectedPanel: { } panel } board) ShowBoard(board, panel);
     }
 
-    private static void SetHoleAfter(float seconds, Placement target, float radius, bool showPointer = false) =>
+    private static void SetHoleAfter(float seconds, Placement? target, float radius, bool showPointer = false) =>
         Owl.After(seconds, () => Hud.SetHole(target, radius, showPointer: showPointer));
 
     private void ShowStep(int number)
@@ -77,12 +74,12 @@ public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", sk
         {
             case OpenCard:
                 Hud.ResetHole();
-                Hud.SetHole(panel.Placement, 0.19f, showPointer: true);
-                Owl.UntilStepEnds.Add(ZoomWildCardWindow.ShowedZoomWildCardWindow.Listen(HandleNext));
+                Hud.SetHole(panel.marks?.upgrade.Placement, 0.25f, showPointer: true);
+                AwaitCardButton(board);
                 break;
             case AfterPreview:
                 Hud.ResetHole();
-                SetHoleAfter(1.5f, panel.progress.Placement, 0.1f);
+                SetHoleAfter(1.5f, panel.progress.Placement, 0.16f);
                 break;
             case 8:
                 SetHoleAfter(HoleDelay, panel.cardGroupLabel.Placement, 0.08f);
@@ -98,7 +95,17 @@ public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", sk
         }
     }
 
-    private void AskForSwipe(WildCardChooseBoard board)
+    // On every panel, for a click on a neighbour selects that one. Only the selected panel tells of a click.
+    private static void AwaitCardButton(WildCardChooseBoard board)
+    {
+        foreach (var panel in board.cardPanelList.Item.GetAll<CardPanel>(alsoInactive: true))
+        {
+            panel.cardButtonPressed += HandleNext;
+            Owl.UntilStepEnds.Add(() => panel.cardButtonPressed -= HandleNext);
+        }
+    }
+
+    private static void AskForSwipe(WildCardChooseBoard board)
     {
         WildCardChooseBoard.allCards = true;   // one card alone cannot be swiped away
         board.cardPanelList.blockSwiping = false;
@@ -113,8 +120,6 @@ public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", sk
     private void ShowCloseUp(ZoomWildCardWindow zoom)
     {
         zoom.closeButton.Interactable = false;
-        zoom.previewButtonPressed += Handle_PreviewButtonPressed;
-        Owl.UntilStepEnds.Add(() => zoom.previewButtonPressed -= Handle_PreviewButtonPressed);
         switch (stepIndex)
         {
             case FirstCloseUp:
@@ -122,13 +127,16 @@ public sealed class CardsTutorial() : ModeTutorial("Cards", stepKind: "card", sk
                 break;
             case 4:
                 Hud.ResetHole();
-                SetHoleAfter(HoleDelay, zoom.cardPanel.manaCostLabel.Placement, 0.08f);
+                SetHoleAfter(HoleDelay, zoom.cardPanel.manaCostLabel.Item.Parent?.Placement, 0.08f);
                 break;
             case 5:
-                SetHoleAfter(HoleDelay, zoom.cardPanel.nextLevelInfo.Item.Parent?.Placement ?? zoom.Placement, 0.25f);
+                // The whole row: around its caption alone the rim would strike out the last value.
+                SetHoleAfter(HoleDelay, zoom.cardPanel.nextLevel.Placement, 0.25f);
                 break;
             case LastCloseUp:
-                SetHoleAfter(HoleDelay, zoom.previewButton.Placement, 0.115f, showPointer: true);
+                SetHoleAfter(HoleDelay, zoom.previewButton.Placement, 0.08f, showPointer: true);
+                zoom.previewButtonPressed += Handle_PreviewButtonPressed;
+                Owl.UntilStepEnds.Add(() => zoom.previewButtonPressed -= Handle_PreviewButtonPressed);
                 break;
         }
     }

@@ -1,25 +1,29 @@
+using Trelvane;
 using Wordtug.Play;
 using Wordtug.Screens;
 
 namespace Wordtug.Tutorials;
 
 /// <summary>Explains the two clocks in the first endless round.</summary>
-public sealed class EndlessTutorial() : ModeTutorial("Endless", stepKind: "endless", skipKind: "endless")
+public sealed class EndlessTutorial()
+    : ModeTutorial<EndlessTutorial>("Endless", stepKind: "endless", skipKind: "endless")
 {
     private const float ClockRadius = 0.08f;
-
-    public static EndlessTutorial Instance => Stage.Current.Own<EndlessTutorial>();
-
-    public static bool IsFinished { get => Instance.IsDone; set => Instance.IsDone = value; }
 
     protected override IReadOnlyList<TutorialStep> Steps => WSResourcesManager.tutorialConfig.endlessTutorialSteps;
 
     private static TimerIndicator Clock => GameWindow.Current.timerIndicator;
 
-    // The third entry of the list is not told.
-    public override TutorialStep? GetCurrentStep()
+    public override void Finish()
     {
-        var step = base.GetCurrentStep();
+        base.Finish();
+        Core.UI.GetWindow<EndlessWindow>()?.endlessSlotPanelsList.blockSwiping = false;
+    }
+
+    // The third entry of the list is not told.
+    protected override TutorialStep? TakeStep()
+    {
+        var step = base.TakeStep();
         if (stepIndex == 2) stepIndex++;
         return step;
     }

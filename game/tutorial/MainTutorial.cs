@@ -19,7 +19,7 @@ internal sealed class MainTutorial : TutorialRun
 
     private static IReadOnlyList<string> Completed => Tutorial.CompletedSteps ?? [];
 
-    public override void StartTutorial()
+    public override void Start()
     {
         if (Tutorial.IsFinished) return;
         Run();
@@ -40,22 +40,22 @@ internal sealed class MainTutorial : TutorialRun
         if (!Tutorial.IsFinished) Offer(Tutorial.GetCurrentStep());
     }
 
-    public override void HandleNext()
+    public override void GoOn()
     {
-        if (Tutorial.IsFinished || currentStep is not { } step) return;
+        if (Tutorial.IsFinished || Step is not { } step) return;
         if (!string.IsNullOrEmpty(step.exponeaName)) Tutorial.LogTutorialStep(step.exponeaName);
         if (!step.autocomplete) Tutorial.CompleteCurrentStep(withCustomBehaviour: true);
-        if (currentStep is { autoTriggerNextStep: true }) ShowNextStep();
+        if (Step is { autoTriggerNextStep: true }) ShowNextStep();
     }
 
     public void RemoveCurrentStep() => Offer(null);
 
-    public override void FinishTutorial()
+    public override void Finish()
     {
-        if (currentStep is { } step && step != Tutorial.config.tutorialSteps[^1])
+        if (Step is { } step && step != Tutorial.config.tutorialSteps[^1])
             ExponeaWrapper.LogTutorialSkip(step.exponeaName, "regular");
         Tutorial.CompleteCurrentStep(withCustomBehaviour: true);
-        DetachEvents();
+        Stop();
         TutorialHelper.Stop();
         GameTime.Scale = 1;
         Tutorial.IsFinished = Tutorial.IsChestIntroduced = true;
@@ -106,7 +106,7 @@ internal sealed class MainTutorial : TutorialRun
         var kept = steps.Skip(won).TakeWhile(step => step.levelID is null && Completed.Contains(step.ID));
         if (won > 0 || Completed.Count > 0)
             Tutorial.CompletedSteps = [.. steps.Take(won).Concat(kept).Select(step => step.ID)];
-        if (won == steps.Count) FinishTutorial();
+        if (won == steps.Count) Finish();
         return won < steps.Count;
     }
 

@@ -6,13 +6,11 @@ using Wordtug.Screens;
 namespace Wordtug.Tutorials;
 
 /// <summary>Explains duels on their tab, before there is a rival who would have to wait.</summary>
-public sealed class MultiplayerTutorial() : ModeTutorial("Multiplayer", stepKind: null, skipKind: "multiplayer")
+public sealed class MultiplayerTutorial()
+    : ModeTutorial<MultiplayerTutorial>("Multiplayer", stepKind: null, skipKind: "multiplayer")
 {
+    private const int RankStep = 4;
     private const float RestSeconds = 1, FillSeconds = 2, FullShare = 0.95f, RankPunch = 0.3f;
-
-    public static MultiplayerTutorial Instance => Stage.Current.Own<MultiplayerTutorial>();
-
-    public static bool IsFinished { get => Instance.IsDone; set => Instance.IsDone = value; }
 
     protected override IReadOnlyList<TutorialStep> Steps => WSResourcesManager.tutorialConfig.multiplayerTutorialSteps;
 
@@ -22,12 +20,7 @@ public sealed class MultiplayerTutorial() : ModeTutorial("Multiplayer", stepKind
     protected override void Behave()
     {
         AdditionalCanvas.Instance.SetSkipButtonActive(false);
-        if (stepIndex < 4 && Core.UI.GetWindow<DuelWindow>() is { } tab)
-        {
-            // Between the two tugs.
-            var (middle, tug) = (Owl.MiddleOf(tab.Placement), Owl.MiddleOf(tab.tug.Placement));
-            Hud.SetHole(() => middle() with { Y = tug().Y }, 0.25f);
-        }
+        if (stepIndex < RankStep) Hud.SetHole(Cheese.Placement, 0.4f);
         else if (Core.UI.GetWindow<TopHud>() is { } top)
         {
             Hud.SetHole(top.profileImage.Placement, 0.07f);

@@ -10,16 +10,16 @@ public sealed class StarsTutorial : TutorialRun
 
     public static StarsTutorial Instance => Stage.Current.Own<StarsTutorial>();
 
-    public override void StartTutorial()
+    public override void Start()
     {
-        if (WSGameSettings.WasGatesTutorialShown || currentStep is not null) return;
+        if (WSGameSettings.WasGatesTutorialShown || Step is not null) return;
         Run();
         Offer(new TutorialStep { ID = TextKey });
     }
 
-    public override void HandleNext() => FinishTutorial();
+    public override void GoOn() => Finish();
 
-    public override void FinishTutorial() => DetachEvents();
+    public override void Finish() => Stop();
 
     protected override bool IsInPlace(TutorialStep step) =>
         Tutorial.IsFinished && IsInFront(SagaWindow.Current) && SagaWindow.Current.starsCounter.Item.IsActive;

@@ -7,7 +7,7 @@ namespace Wordtug.Progression;
 public static partial class Tutorial
 {
     /// <summary>The step that is shown, waits to be shown, or was shown last.</summary>
-    public static TutorialStep? currentStep => Main.currentStep;
+    public static TutorialStep? currentStep => Main.Step;
 
     /// <summary>Clocks, mana and the computer opponent wait for the owl.</summary>
     public static bool isTimerPaused { get => Timer.IsPausedByTutorial; set => Timer.IsPausedByTutorial = value; }
@@ -17,13 +17,13 @@ public static partial class Tutorial
     private static MainTutorial Main => MainTutorial.Instance;
 
     /// <summary>Starts the tutorial or takes it up again; a finished one stays finished.</summary>
-    public static void StartTutorial() => Main.StartTutorial();
+    public static void StartTutorial() => Main.Start();
 
     public static void ShowNextStep() => Main.ShowNextStep();
 
-    public static void HandleNext() => Main.HandleNext();
+    public static void HandleNext() => Main.GoOn();
 
-    public static void FinishTutorial() => Main.FinishTutorial();
+    public static void FinishTutorial() => Main.Finish();
 
     /// <summary>Forgets the current step, so that the tutorial can end without counting as skipped.</summary>
     public static void RemoveCurrentStep() => Main.RemoveCurrentStep();

@@ -136,12 +136,9 @@ public static partial class TutorialBehaviours
     private static void IntroduceTimeChallenge()
     {
         Cheese.EnableHudsBlockers(true);
-        Hud.SetHole(Round.wordList.singleWord.Placement, 0.13f);
         WhenWordIsFound(Tutorial.HandleNext);
         TutorialHelper.StartHelperCountdown();
     }
-
-    private static void EndGameTimeChallenge() => HighlightStars();
 
     private static void IntroduceBoss2()
     {
@@ -151,10 +148,7 @@ public static partial class TutorialBehaviours
     private static void IntroduceBoss3()
     {
         (Tutorial.IsCardsAgainstBossIntroduced, Tutorial.IsChestIntroduced) = (false, true);
-        Hud.SetHole(Round.boardGrid.Placement, 0.3f);
-        if (Round.towBossIndicator is { } bar)
-            Hud.SetHole(() => bar.lair.ToWorld(new Vector3(bar.lair.Rect.Min.X, bar.lair.Rect.Center.Y, 0)),
-                0.125f, hole: 1);
+        Hud.SetHole(Round.boardGrid.Placement, 0.37f);
         Owl.UntilStepEnds.Add(GameVariables.HoldInput());
         AnimateFillImage();
     }

@@ -75,7 +75,6 @@ public static partial class TutorialBehaviours
         nameof(IntroduceDiagonal) => IntroduceDiagonal,
         nameof(HighlightTimeChallengeLevel) => HighlightTimeChallengeLevel,
         nameof(IntroduceTimeChallenge) => IntroduceTimeChallenge,
-        nameof(EndGameTimeChallenge) => EndGameTimeChallenge,
         nameof(IntroduceBoss) => IntroduceBoss,
         nameof(IntroduceBoss2) => IntroduceBoss2,
         nameof(IntroduceBoss3) => IntroduceBoss3,
@@ -86,7 +85,7 @@ public static partial class TutorialBehaviours
 
     private static Action? CompletionOf(string stepID) => stepID switch
     {
-        nameof(MoreWords) or nameof(IntroduceHint) or nameof(IntroduceStars4) or nameof(EndGameTimeChallenge)
+        nameof(MoreWords) or nameof(IntroduceHint) or nameof(IntroduceStars4) or "EndGameTimeChallenge"
             or "IntroduceBackwards" => LetPlayerSearch,
         nameof(IntroduceBoss3) => IntroduceBoss3Complete,
         "EndGameBoss" => EndGameBossComplete,

@@ -15,9 +15,9 @@ public abstract class TutorialRun
     private bool isDue;
 
     /// <summary>The step that is shown, waits to be shown, or was shown last.</summary>
-    public TutorialStep? currentStep { get; protected set; }
+    public TutorialStep? Step { get; protected set; }
 
-    protected bool IsSpeaking => currentStep is not null && Owl.Step == currentStep;
+    protected bool IsSpeaking => Step is not null && Owl.Step == Step;
 
     /// <summary>Subscriptions that end when the tutorial is finished or started again.</summary>
     protected Endings UntilStopped => untilStopped;
@@ -37,16 +37,16 @@ public abstract class TutorialRun
         && BoardGrid.Instance is { tiles.Length: > 0, gridSupplier.isSupplying: false } board
         && !board.gridSupplier.IsAnyTileEmpty();
 
-    public abstract void StartTutorial();
+    public abstract void Start();
 
     /// <summary>Goes on, because Next was pressed or the player has done what the step asks.</summary>
-    public abstract void HandleNext();
+    public abstract void GoOn();
 
     /// <summary>Ends the tutorial for good.</summary>
-    public abstract void FinishTutorial();
+    public abstract void Finish();
 
     /// <summary>Ends the step with all its hooks, and stops listening to Next and Skip.</summary>
-    public void DetachEvents()
+    public void Stop()
     {
         Offer(null);
         untilStopped.EndAll();
@@ -65,7 +65,7 @@ public abstract class TutorialRun
     /// <summary>Listens to Next and Skip, once however often it is called, and follows the screens.</summary>
     protected void Run()
     {
-        DetachEvents();
+        Stop();
         var (hud, canvas) = (Hud, AdditionalCanvas.Instance);
         hud.ButtonNextPressed += Next;
         canvas.ButtonSkipPressed += Skip;
@@ -78,12 +78,12 @@ public abstract class TutorialRun
 
         void Next()
         {
-            if (IsSpeaking) HandleNext();
+            if (IsSpeaking) GoOn();
         }
 
         void Skip()
         {
-            if (CanBeSkipped) FinishTutorial();
+            if (CanBeSkipped) Finish();
         }
     }
 
@@ -93,12 +93,12 @@ public abstract class TutorialRun
         var wasSpeaking = IsSpeaking;
         var goesOn = step is not null && (wasSpeaking || Owl.Step is null) && CanSpeak(step);
         if (wasSpeaking && !goesOn) Owl.Leave();
-        (currentStep, isDue) = (step, step is not null && !goesOn);
+        (Step, isDue) = (step, step is not null && !goesOn);
         if (step is not null && goesOn) Speak(step);
     }
 
     /// <summary>The screen has left under the step, which comes again with it.</summary>
-    protected virtual void Withdraw() => Offer(currentStep);
+    protected virtual void Withdraw() => Offer(Step);
 
     private bool CanSpeak(TutorialStep step) => IsInPlace(step) && !IsQuestionAsked && (!IsRoundOpen || IsBoardFilled);
 
@@ -107,7 +107,7 @@ public abstract class TutorialRun
         while (true)
         {
             yield return null;
-            if (currentStep is not { } step || Core.States.IsSwitchingState) continue;
+            if (Step is not { } step || Core.States.IsSwitchingState) continue;
             if (isDue) Offer(step);
             else if (IsSpeaking && !IsInPlace(step)) Withdraw();
         }

@@ -80,6 +80,7 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
         if (cardTemp is not { card: var card }) return;
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         previewButtonPressed?.Invoke();
+        if (!CardsTutorial.IsFinished) CardsTutorial.DetachEvents();
         Hide();
         PreviewRounds.Start(card);
     }

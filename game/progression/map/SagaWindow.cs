@@ -102,7 +102,7 @@ public sealed partial class SagaWindow : StandardWindow, IBackRequestHandler, IS
         if (!keepsNewsBack) world.RefreshSagaMap();
         if (world.IsUnlocked) GameSave.SeeWorld(worldID);
         lockedWorldSceneItem.SetLockedStateWorld(world.IsUnlocked ? null : SagaTweaker.config.GetLockedWorld(worldID));
-        if (starsCounter.Item.IsActive) StarsTutorial.Instance.StartTutorial();
+        if (starsCounter.Item.IsActive) StarsTutorial.Instance.Start();
         ambient.Follow(world);
         if (world.IsUnlocked) world.StartParticles();
         else world.ClearParticles();

@@ -45,14 +45,14 @@ public static class UIManager
         window.Show();
     }
 
-    public static void CheckIfEndlessTutorialFinished() => EndlessTutorial.Instance.StartTutorial();
+    public static void CheckIfEndlessTutorialFinished() => EndlessTutorial.StartTutorial();
 
-    public static void CheckIfMultiplayerTutorialFinished() => MultiplayerTutorial.Instance.StartTutorial();
+    public static void CheckIfMultiplayerTutorialFinished() => MultiplayerTutorial.StartTutorial();
 
     /// <summary>Starts the tutorial of the deck board, on a card that the player owns and can be shown.</summary>
     public static void CheckIfInventoryTutorialFinished()
     {
-        if (CardsTutorial.IsFinished || CardsTutorial.Instance.currentStep is not null || !Tutorial.IsFinished
+        if (CardsTutorial.IsFinished || CardsTutorial.currentStep is not null || !Tutorial.IsFinished
             || !PlayerCards.IsAnyCardOfTypeAvailable(CardType.Attack))
             return;
         if (!CardsTutorial.IsPreviewWatched)
@@ -60,7 +60,7 @@ public static class UIManager
             WildCardChooseBoard.allCards = false;
             Core.UI.GetWindow<WildCardChooseBoard>()?.selectorFrame.CenterAt(0, animated: false);
         }
-        CardsTutorial.Instance.StartTutorial();
+        CardsTutorial.StartTutorial();
     }
 
     /// <summary>Changes the side from which a bar slides in.</summary>

@@ -92,6 +92,7 @@ public sealed class UniversalTutorialWindow : ModalWindow, IBackRequestHandler, 
 
     protected override void OnHidden()
     {
+        // Opened from the settings it is in the menu already, which would load anew and lose them.
         if (Core.States.CurrentState is PresentationState) Core.States.SwitchState<MenuState>();
         base.OnHidden();
     }

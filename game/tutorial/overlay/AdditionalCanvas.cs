@@ -8,7 +8,7 @@ using Wordtug.Screens;
 namespace Wordtug.Tutorials;
 
 /// <summary>The button that skips a tutorial or a card's preview, with the question that it asks first.</summary>
-public sealed class AdditionalCanvas : HudWindow
+public sealed class AdditionalCanvas : Singleton<AdditionalCanvas>
 {
     private const string skipTutorialLocale = "skipTutorial", skipPreviewLocale = "skipPreview";
     private const int SkipAnswer = 0, StayAnswer = 1;
@@ -27,16 +27,15 @@ public sealed class AdditionalCanvas : HudWindow
     /// <summary>The player has confirmed the skip.</summary>
     public event Action? ButtonSkipPressed;
 
-    public static AdditionalCanvas Instance => Core.UI.GetOrLoadWindow<AdditionalCanvas>()
+    /// <summary>The one canvas, which is loaded and registered when it is first asked for.</summary>
+    public static new AdditionalCanvas Instance =>
+        (Me = Core.UI.GetOrLoadWindow<SkipHud>()?.Item.Get<AdditionalCanvas>())
         ?? throw new InvalidOperationException("The blueprint of the AdditionalCanvas is missing.");
 
     /// <summary>The night of a spotlight. It lies in the round's window, so that dialogs stay readable.</summary>
     public SpotlightDimmer? spotlightDimmer => Core.UI.GetWindow<GameWindow>() is { } round
         ? EffectOverlay.Kept<SpotlightDimmer>("Spotlight", round.screenEffects)
         : null;
-
-    // Above the tutorial's text, below the question.
-    public override int RenderLayer => 9;
 
     private static CardEffectPreviewEndless? Preview =>
         GameManager.Instance.currentScenario is CardEffectPreviewEndless { isPreviewActive: true } round ? round : null;
@@ -47,8 +46,8 @@ public sealed class AdditionalCanvas : HudWindow
 
     public void SetActive(bool isActive)
     {
-        if (isActive) Show();
-        else Hide();
+        if (isActive) Item.Get<SkipHud>()?.Show();
+        else Item.Get<SkipHud>()?.Hide();
     }
 
     /// <param name="card">The card of a preview; none for a tutorial.</param>

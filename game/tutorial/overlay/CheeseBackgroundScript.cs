@@ -114,7 +114,7 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
         var step = areRadiiAnimated ? animationSpeed * delta : 0;
         hole.currentR += Math.Clamp(hole.destR - hole.currentR, -step, step);
         hole.Glided = Math.Min(1, hole.Glided + delta / animatePositionTime);
-        hole.Middle = Vector3.Lerp(hole.lastPosition, hole.Place(), hole.Glided * (2 - hole.Glided));
+        hole.Middle = Vector3.Lerp(hole.lastPosition, hole.Place(), hole.Glided);
     }
 
     private void Show(Hole hole, Rope rim)

@@ -24,7 +24,11 @@ public sealed class CheeseWindow : HudWindow, ISampled
 
     private bool catchesTouches = true;
 
-    public event Action? OnBackgroundPressed;
+    public static event Action? OnBackgroundPressed
+    {
+        add => Presses.Listeners += value;
+        remove => Presses.Listeners -= value;
+    }
 
     public static CheeseWindow instance => Core.UI.GetOrLoadWindow<CheeseWindow>()
         ?? throw new InvalidOperationException("The blueprint of the CheeseWindow is missing.");
@@ -55,16 +59,18 @@ public sealed class CheeseWindow : HudWindow, ISampled
         }
     }
 
+    private static BackgroundPresses Presses => Stage.Current.Own<BackgroundPresses>();
+
     /// <summary>Cuts a hole where a camera sees a place of its world.</summary>
     public void SetHole(Camera camera, Vector3 position, float radius, int hole = 0, bool animate = true) =>
         SetHole(CheeseBackgroundScript.AsSeenBy(camera, position), radius, hole, animate);
 
-    /// <summary>Cuts a hole that follows a place. The first one glides there if it is open already.</summary>
+    /// <summary>Cuts a hole that follows a place. The first one glides there if the window shows.</summary>
     /// <param name="radius">A share of the screen's height.</param>
     public void SetHole(Func<Vector3> place, float radius, int hole = 0, bool animate = true)
     {
         if (IsHidden || IsHiding) Show();
-        if (animate && hole <= 0)
+        if (animate && hole <= 0 && IsVisible)
         {
             cheeseBg.AnimatePosition(place);
             cheeseBg.AnimateRadius(radius, 0);
@@ -97,7 +103,7 @@ public sealed class CheeseWindow : HudWindow, ISampled
 
     public void DisableTopBlocker() => topBlocker.IsActive = false;
 
-    public void OnButtonPressed() => OnBackgroundPressed?.Invoke();
+    public void OnButtonPressed() => Presses.Listeners?.Invoke();
 
     void ISampled.ShowSample()
     {
@@ -118,4 +124,9 @@ public sealed class CheeseWindow : HudWindow, ISampled
     }
 
     private void DecideTouches() => background.catchesTouches = IsOnlyForLooking || (IsDimmed && catchesTouches);
+
+    private sealed class BackgroundPresses
+    {
+        public Action? Listeners;
+    }
 }

@@ -143,14 +143,14 @@ public sealed class TutorialHUD : HudWindow, ISampled
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        cheeseWindow.OnBackgroundPressed += PressBackground;
+        CheeseWindow.OnBackgroundPressed += PressBackground;
         if (showBackground) ShowBackground();
     }
 
     protected override void OnWillHide()
     {
         base.OnWillHide();
-        Core.UI.GetWindow<CheeseWindow>()?.OnBackgroundPressed -= PressBackground;
+        CheeseWindow.OnBackgroundPressed -= PressBackground;
         HideNextButton();
         Core.UI.GetWindow<CheeseWindow>()?.Hide();
     }

@@ -14,7 +14,7 @@ public sealed class DuelistProfile
         game.RunUntil(() => game.Shows("fox"));
         game.Click("fox", "confirmButton");
         GameSave.TutorialIsFinished = UnlockModeModule.Instance.IsMultiBribed = true;
-        MultiplayerTutorial.Instance.FinishTutorial();
+        MultiplayerTutorial.FinishTutorial();
         foreach (var (slot, card) in ((string[])["Mirror", "DoubleScore", "Shield"]).Index())
         {
             PlayerCards.UnlockCard(card);

@@ -11,7 +11,7 @@ public sealed class MainTutorialTests
     private static readonly string[] steps =
     [
         "LevelInfo", "DragWord", "IntroduceHint", "IntroduceDiagonal", "IntroduceBackwards", "IntroduceTimeChallenge",
-        "EndGameTimeChallenge", "IntroduceBoss", "IntroduceBoss3",
+        "EndGameTimeChallenge", "IntroduceBoss", "IntroduceBoss2", "IntroduceBoss3",
     ];
 
     public enum Mishap { Skip, Escape, Loss, Leave, Kill }

@@ -40,18 +40,35 @@ public sealed class ModeTutorialTests
         [Values] Mishap mishap, [ValueSource(nameof(AllSteps))] string[] at) =>
         Suffer(mishap, at[0], at[1]);
 
-    [Test]
-    public void An_endless_round_that_is_left_takes_the_owl_along_and_the_next_one_goes_on()
+    [TestCase("EndlessGameTime", "EndlessEnd")]
+    [TestCase("EndlessSavedTime", null)]
+    public void An_endless_round_that_is_left_takes_the_owl_along_and_the_next_one_goes_on(string left, string? next)
     {
         using var game = Pupil.StartAfterMainTutorial();
         var pupil = new Pupil(game);
         Enter(game, "endless");
-        pupil.PlayTo("EndlessGameTime");
+        pupil.PlayTo(left);
         GameManager.Instance.StopGame(RageQuit.Player);
         game.Run(2);
         pupil.AssertScreenIsFree();
         Enter(game, "endless");
-        Assert.That(Pupil.Step, Is.EqualTo("EndlessEnd"));
+        Assert.That(Pupil.Step, Is.EqualTo(next));
+    }
+
+    [Test]
+    public void Another_card_than_the_one_under_the_hand_leads_on_too()
+    {
+        using var game = Pupil.StartAfterMainTutorial();
+        PlayerCards.UnlockCard("Mirror");
+        Enter(game, "inventory");
+        new Pupil(game).PlayTo("CardsTap");
+        var board = Core.UI.GetWindow<WildCardChooseBoard>()!;
+        var first = board.SelectedPanel;
+        game.Do("drag from 930,850 to 930,850");
+        game.Run(1);
+        Assert.That(board.SelectedPanel, Is.Not.SameAs(first));
+        game.Do("drag from 540,850 to 540,850");
+        game.RunUntil(() => Pupil.Step == "CardsCloseUp");
     }
 
     [Test]
@@ -97,7 +114,7 @@ public sealed class ModeTutorialTests
         SagaWindow.Current.starsCounter.Item.IsActive = true;
         for (var i = 0; i < 2; i++)
         {
-            StarsTutorial.Instance.StartTutorial();
+            StarsTutorial.Instance.Start();
             if (i == 0) game.Click("Got it");
             new Pupil(game).AssertScreenIsFree();
         }
@@ -137,7 +154,7 @@ public sealed class ModeTutorialTests
         if (!game.Shows("EndlessWindow")) game.Click($"{tab} in MainHud");
         game.Run(0.5);
         if (tab == "endless") game.Click("Play in EndlessWindow");
-        game.RunUntil(() => Pupil.Step is not null);
+        game.RunUntil(() => Pupil.Step is not null || IsFinished(tab));
     }
 
     private static void Visit(string language)

@@ -71,7 +71,7 @@ internal sealed class Pupil(TestGame game)
     {
         game.Run(0.6);
         Assert.That(Step, Is.Null);
-        Assert.That(Stage.Current.Report?.Windows, Has.None.AnyOf("CheeseWindow", "TutorialHUD", "AdditionalCanvas"));
+        Assert.That(Stage.Current.Report?.Windows, Has.None.AnyOf("CheeseWindow", "TutorialHUD", "SkipHud"));
         Assert.That(Timer.IsHeld, Is.False);
         Assert.That(game.Problems, Is.Empty);
     }
