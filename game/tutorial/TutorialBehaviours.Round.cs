@@ -68,7 +68,7 @@ public static partial class TutorialBehaviours
         if (GameManager.Instance.currentScenario is not { } round) return null;
         List<string> free =
         [
-            .. round.GetCurrentWordsToFind()
+            .. round.Verifier.WordsToFindRemaining
                 .Where(word => round.GetWordCoordinates(word) is not [{ y: CoveredRow }, { y: CoveredRow }, ..]),
         ];
         if (free.Exists(HasTwoClearHoles)) free = free.FindAll(HasTwoClearHoles);

@@ -40,8 +40,8 @@ public sealed class EveryRoundTests
             if (!byWayOfMenu) continue;
             game.LeaveRound();
             game.Run(2);
-            Assert.That((Stage.Current.Report.Round, Timer.time, Timer.singleWordTime),
-                Is.EqualTo(((RoundReport?)null, 0f, 0f)));
+            Assert.That((Stage.Current.Report.Round, Timer.IsMasterRunning, Timer.IsWordRunning),
+                Is.EqualTo(((RoundReport?)null, false, false)));
         }
         Assert.That(game.Figure("levels"), Is.Zero);
         Assert.That(game.Problems, Is.Empty);
@@ -80,7 +80,7 @@ public sealed class EveryRoundTests
         }
 
         static object Standing() => (Timer.time, Timer.singleWordTime, Timer.timeTracked, GameVariables.InputBlocked,
-            GameManager.Instance.currentScenario!.GetCurrentWordsToFind()[0]);
+            GameManager.Instance.currentScenario!.Verifier.WordsToFindRemaining[0]);
     }
 
     [Test, Explicit("A long soak.")]

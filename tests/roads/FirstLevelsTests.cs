@@ -53,4 +53,15 @@ public sealed class FirstLevelsTests
         game.Restart();
         game.RunUntil(() => game.Shows("Auf dem Bauernhof") && game.Shows("Find every word"));
     }
+
+    [Test]
+    public void A_stored_language_that_has_no_words_gives_way_to_the_first_one()
+    {
+        using var game = TestGame.StartInMenu();
+        Trelvane.Core.Data.GetProperty("wordsLanguage", "").Value = "Latin";
+        game.Restart();
+        game.Do("click Play in LevelInfoWindow");
+        game.FindWords();
+        Assert.That(WordsDatabaseParser.currentLanguage, Is.EqualTo("English"));
+    }
 }

@@ -69,13 +69,9 @@ public sealed partial class BoardGrid
     /// <summary>Lets go of all tiles, so that the next drag can begin on any of them.</summary>
     public void ResetBoard()
     {
-        IsSelecting = false;
-        selection.KeepFirst(0);
-        foreach (var tile in tiles)
-        {
-            tile.MakeTouchActive();
-            tile.Widen(false);
-        }
+        LetGoOfTiles();
+        if (GameManager.IsPlaying && GameManager.Instance.currentMode == GameMode.SagaModeClassic)
+            GameVariables.InputBlocked = false;
     }
 
     /// <summary>
@@ -142,6 +138,17 @@ public sealed partial class BoardGrid
     {
         earlyDrag = null;
         currentWordIndicator.Enable(false);
-        ResetBoard();
+        LetGoOfTiles();
+    }
+
+    private void LetGoOfTiles()
+    {
+        IsSelecting = false;
+        selection.KeepFirst(0);
+        foreach (var tile in tiles)
+        {
+            tile.MakeTouchActive();
+            tile.Widen(false);
+        }
     }
 }

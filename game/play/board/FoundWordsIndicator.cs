@@ -14,8 +14,10 @@ public sealed class FoundWordsIndicator : FrameBehaviour
     public SceneItem indicatorsParent = null!;
 
     private readonly List<Indicator> currentIndicators = [];
-    private BoardGrid? grid;
     private int rows;
+
+    /// <summary>The board that the loops lie on.</summary>
+    public BoardGrid? grid { get; private set; }
 
     /// <summary>Begins without loops, for a board.</summary>
     public void Initialize(BoardGrid board)
@@ -62,9 +64,6 @@ public sealed class FoundWordsIndicator : FrameBehaviour
         Sink(seconds);
         foreach (var loop in currentIndicators)
             loop.AddTTL();
-        // By then it has left the board.
-        while (currentIndicators is [var loop, ..] && loop.ttl > grid?.tiles.GetLength(1))
-            RemoveIndicator(loop);
     }
 
     public void RemoveIndicator(Indicator loop)

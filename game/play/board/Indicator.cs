@@ -57,7 +57,15 @@ public sealed class Indicator : FrameBehaviour
         Shape();
     }
 
-    public void AddTTL() => ttl++;
+    /// <summary>Counts a row that the loop has sunk. After ten it goes, slackening where it is still seen.</summary>
+    public void AddTTL()
+    {
+        const int MostRows = 10;
+        const float GoneSeconds = 0.1f;
+        if (++ttl > MostRows)
+            Motion.Number(0, 1, GoneSeconds, Slacken).InRealTime().OwnedBy(this)
+                .Then(() => Board.foundWordsIndicator.RemoveIndicator(this));
+    }
 
     /// <summary>Lays the loop around a line of tiles, from its first to its last, without animation.</summary>
     public void SetPosition(Coordinates[] line)

@@ -13,7 +13,8 @@ public sealed partial class TimerIndicator
 
     // The time of a level is told by its stars.
     private static bool IsDraining =>
-        GameManager.Instance.currentMode == GameMode.Endless && !Timer.isMasterPaused && Timer.time > 0;
+        GameManager.Instance.currentMode == GameMode.Endless
+        && Timer.IsMasterRunning && !Timer.isMasterPaused && Timer.time > 0;
 
     /// <summary>Lets the round's time drip away, and warns when so small a share of it is left.</summary>
     public void SetSoundProgress(float progress)
@@ -37,7 +38,7 @@ public sealed partial class TimerIndicator
     internal void FollowClocks()
     {
         if (!GameManager.IsPlaying || Timer.IsHeld || Timer.isPaused) StopSounds();
-        else if (Timer.fullSingleWordTime > 0) SetWordSoundProgress(Timer.singleWordTime / Timer.fullSingleWordTime);
+        else if (Timer.IsWordRunning) SetWordSoundProgress(Timer.singleWordTime / Timer.fullSingleWordTime);
         else if (IsDraining) SetSoundProgress(Timer.time / Timer.fullTime);
         else StopSounds();
     }

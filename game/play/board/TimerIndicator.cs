@@ -71,7 +71,7 @@ public sealed partial class TimerIndicator : FrameBehaviour, ISampled
         UntilDeactivated.Add(Timer.SingleWordTimeChanged.Listen(ShowWordTime));
         UntilDeactivated.Add(Timer.SavedTimeAdded.Listen(ShowSavedTime));
         // The window may appear only after the round has started its clock.
-        if (Timer.fullTime > 0) ShowTime(Timer.time, Timer.time / Timer.fullTime);
+        if (Timer.IsMasterRunning && Timer.fullTime > 0) ShowTime(Timer.time, Timer.time / Timer.fullTime);
     }
 
     private static float Stepped(float progress) => MathF.Ceiling(progress * Steps) / Steps;

@@ -80,7 +80,7 @@ public class BossFightEndless : Endless
             BossGaveIn?.Invoke();
         }
         else attempt?.Lose();
-        base.OnScenarioFinished(score, winner);
+        FinishLater(score);
     }
 
     /// <summary>Takes the answer to the offer of a bribe.</summary>

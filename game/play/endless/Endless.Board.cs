@@ -8,7 +8,10 @@ public abstract partial class Endless
     // The word that is decided stays on the board for so long.
     private const float LineSeconds = 1;
 
-    /// <summary>The next word can be read; its letters may still be falling.</summary>
+    // So often a duel looks whether the other side has sent the next word.
+    private const float RetrySeconds = 0.2f;
+
+    /// <summary>The word is to be shown, a new one or the same again; its letters may still be falling.</summary>
     public event Action<WordInfo>? WordAsked;
 
     /// <summary>Nobody found the word; the board shows where it was.</summary>
@@ -91,7 +94,7 @@ public abstract partial class Endless
 
     private IEnumerator Sink()
     {
-        while (!IsNextWordReady) yield return null;
+        while (!IsNextWordReady) yield return Wait.RealSeconds(RetrySeconds);
         var board = BoardGrid.Instance;
         for (var x = 0; x < currentEndlessWordsearch.gridSize; x++)
             board.tiles[x, currentEndlessWordsearch.gridSize - 1].Release();

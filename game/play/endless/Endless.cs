@@ -46,10 +46,15 @@ public abstract partial class Endless : Scenario<EndlessArgs>
 
     public Scheme? currentScheme => Args.scheme;
 
-    public override EndlessWordsVerifier Verifier => verifier ??= new(wordsQueue, coordinatesDictionary);
+    public override EndlessWordsVerifier Verifier =>
+        verifier ??= new(wordsQueue, coordinatesDictionary, RefreshWordList);
 
     /// <summary>The current word waits to be found: its letters rest, and it is not decided.</summary>
     public bool IsSearching => phase == Phase.Searching;
+
+    /// <summary>The category of the word that is asked for; nothing when the scheme keeps it secret.</summary>
+    public string CategoryName => currentScheme is { isCategoryVisible: false }
+        ? "" : WordsBaseManager.GetCategoryName(CurrentWord.categoryID) ?? "";
 
     /// <summary>How much of each new word can be read.</summary>
     public CluesVisibility Clues => currentLevel?.CluesVisibility ?? currentScheme?.cluesVisibility ?? default;
@@ -74,9 +79,10 @@ public abstract partial class Endless : Scenario<EndlessArgs>
     /// <summary>There is always one more.</summary>
     public override int GetCurrentWordsToFindCount() => 2;
 
-    /// <summary>Nothing when the scheme keeps it secret.</summary>
-    public override string GetCurrentCategory() => currentScheme is { isCategoryVisible: false }
-        ? "" : WordsBaseManager.GetCategoryName(CurrentWord.categoryID) ?? "";
+    /// <summary>There is no list, only one word: <see cref="CurrentWord"/>.</summary>
+    public override IReadOnlyList<string> GetCurrentWordsToFind() => ["word"];
+
+    public override string? GetCurrentCategory() => null;
 
     public override Coordinates[] GetWordCoordinates(string word) => coordinatesDictionary[word];
 

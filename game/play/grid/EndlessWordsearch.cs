@@ -36,13 +36,16 @@ public sealed class EndlessWordsearch : IDeserializationCallback
 
     public EndlessWordsearch() : this(theme: null, UsualSize) { }
 
-    public EndlessWordsearch(string? theme, int size) : this(new WordsearchSetup(theme, size)) { }
+    public EndlessWordsearch(string? theme, int size) : this(size, new WordsearchSetup(theme, size)) { }
 
     /// <param name="sizeOffset">How much larger than its setup the board is.</param>
     public EndlessWordsearch(WordsearchSetup setup, int sizeOffset = 0)
+        : this(WordsearchUtil.CapGridSize(setup.gridSize + sizeOffset), setup) { }
+
+    private EndlessWordsearch(int size, WordsearchSetup setup)
     {
         UseSetup(setup);
-        gridSize = WordsearchUtil.CapGridSize(setup.gridSize + sizeOffset);
+        gridSize = size;
         cells = new GridCell?[gridSize, 2 * gridSize - 1];
         letterIndexesInSingleWordsearch = new int[gridSize, gridSize];
         for (var line = 0; line < gridSize; line++)

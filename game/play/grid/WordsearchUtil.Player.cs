@@ -39,10 +39,6 @@ public static partial class WordsearchUtil
         if (index == 0) AppEvents.RequestQuit();
     }
 
-    /// <summary>Asks whether to leave, unless another dialog is open.</summary>
-    public static bool AskToLeave(string message, string leave, string stay, Action<bool> answered) =>
-        AskBeforeLoss("ExitTitle", message, leave, stay, answered);
-
     /// <summary>
     /// Asks whether to give something up, unless another dialog is open. Hidden unanswered, it is answered with no.
     /// </summary>
@@ -53,7 +49,8 @@ public static partial class WordsearchUtil
             answered(button == 0);
         });
 
-    private static bool Ask(string title, string message, string yes, string no, Action<int> pressed)
+    /// <summary>Asks a question, unless another dialog is open. Yes is the button 0.</summary>
+    public static bool Ask(string title, string message, string yes, string no, Action<int> pressed)
     {
         if (Core.UI.PredefinedWindows.MessageDialog is not { IsVisible: false, IsInTransition: false } dialog)
             return false;

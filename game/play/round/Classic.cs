@@ -34,6 +34,7 @@ public sealed class Classic : Scenario<ClassicArgs>
     {
         GameVariables.InputBlocked = true;
         StarLevel.Begin(GameMode.SagaModeClassic);
+        StarLevel.Prepare();
         BoardGrid.Instance.SetGrid(board.gridSize);
         BoardGrid.Instance.FillGrid(RealStart);
     }

@@ -1,7 +1,9 @@
 namespace Wordtug.Play;
 
 /// <summary>Recognises only the word that an endless round asks for now: the first one that waits.</summary>
-public sealed class EndlessWordsVerifier(Queue<WordInfo> wordsQueue, IReadOnlyDictionary<string, Coordinates[]> lines)
+/// <param name="refreshWordList">Shows that word again, whenever somebody asks for it.</param>
+public sealed class EndlessWordsVerifier(
+    Queue<WordInfo> wordsQueue, IReadOnlyDictionary<string, Coordinates[]> lines, Action refreshWordList)
     : WordsVerifier
 {
     /// <summary>The word that was scored or asked for last.</summary>
@@ -28,6 +30,7 @@ public sealed class EndlessWordsVerifier(Queue<WordInfo> wordsQueue, IReadOnlyDi
     {
         if (!wordsQueue.TryPeek(out var first)) return null;
         lastWordFound = first;
+        refreshWordList();
         return first.word;
     }
 

@@ -15,6 +15,7 @@ public sealed partial class GameManager : FrameBehaviour
     private Action? realStartGameAction;
     private ICoreAudioSource? starBlink;
     private GameMode? lastMode;
+    private bool isStopping;
 
     /// <summary>A new round is asked for; its scenario is not made yet.</summary>
     public static ISignal<Action> GameStarted => Now.GameStarted;
@@ -28,6 +29,7 @@ public sealed partial class GameManager : FrameBehaviour
     /// <summary>The round is lost for good, or waits as <see cref="GameStatus.OutOfTime"/>.</summary>
     public static ISignal<Action<IScenario>> RoundLost => Now.RoundLost;
 
+    /// <summary>The round is about to be stopped; its status, clocks and cards are still as they were.</summary>
     public static ISignal<Action<RageQuit>> GameFinished => Now.GameFinished;
 
     /// <summary>A round was played to its end.</summary>
@@ -37,8 +39,9 @@ public sealed partial class GameManager : FrameBehaviour
     public static GameManager Instance =>
         Seat<GameManager>.Taken ?? throw new InvalidOperationException("No item has the GameManager yet.");
 
-    /// <summary>Whether a round is running and not paused.</summary>
-    public static bool IsPlaying => Seat<GameManager>.Taken is { currentStatus: GameStatus.Playing };
+    /// <summary>Whether a round is running, and neither paused nor decided.</summary>
+    public static bool IsPlaying =>
+        Seat<GameManager>.Taken is { currentStatus: GameStatus.Playing, currentScenario: not { IsEnding: true } };
 
     /// <summary>Whether a round is running and nobody holds its input.</summary>
     public static bool TakesInput => IsPlaying && !GameVariables.InputBlocked;
@@ -107,14 +110,15 @@ public sealed partial class GameManager : FrameBehaviour
     /// <summary>Ends the round; when somebody left it, the menu follows.</summary>
     public void StopGame(RageQuit reason)
     {
-        if (currentStatus == GameStatus.Finished) return;
-        currentStatus = GameStatus.Finished;
+        if (currentStatus == GameStatus.Finished || isStopping) return;
+        isStopping = true;   // a listener may stop the round too
+        Guard.Each(Now.GameFinished.Listeners, listener => listener(reason));
+        (currentStatus, isStopping) = (GameStatus.Finished, false);
         Now.AskedPause.IsHolding = Timer.isPaused = false;
         PlayStarBlink(false);
         Timer.StopTimer();
         Steps.Dispose();
         UntilRoundEnds.EndAll();
-        Now.GameFinished.Listeners?.Invoke(reason);
         if (reason != RageQuit.None) currentScenario?.Terminate();
         Core.Data.SaveAll();
         if (reason != RageQuit.None) EnterState(MenuKey);
@@ -178,7 +182,7 @@ public sealed partial class GameManager : FrameBehaviour
     protected override void OnLateFrame()
     {
         Timer.timerIndicator?.FollowClocks();
-        if (currentStatus != GameStatus.Playing) return;
+        if (!IsPlaying) return;
         Timer.Advance(GameTime.Delta);
         if (currentScenario is { } scenario) scenario.GameResults.levelDuration = Timer.timeTracked;
     }

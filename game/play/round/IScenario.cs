@@ -19,6 +19,9 @@ public interface IScenario
     /// <summary>The hint button is offered.</summary>
     bool HasHints { get; }
 
+    /// <summary>The round is decided, and its last moments are shown before it finishes.</summary>
+    bool IsEnding { get; }
+
     /// <summary>Lays out the board and begins as soon as its letters are there.</summary>
     /// <param name="finished">Hears the score, if there is one, when the round is decided.</param>
     void Start(Action<int?> finished);
@@ -29,7 +32,7 @@ public interface IScenario
     /// <summary>The letter that falls into a column next; none when the column has all of its letters.</summary>
     GridCell? RefillGridCell(int column);
 
-    /// <summary>The words that the player still has to find.</summary>
+    /// <summary>The words that the list still shows; the <see cref="Verifier"/> knows a single one.</summary>
     IReadOnlyList<string> GetCurrentWordsToFind();
 
     /// <summary>1 when the next word that is found ends the round.</summary>
@@ -38,7 +41,8 @@ public interface IScenario
     /// <summary>The word is asked for and not decided: either side can score it now.</summary>
     bool CanBeFound(string word);
 
-    string GetCurrentCategory();
+    /// <summary>The subject of the list; none where each word has its own.</summary>
+    string? GetCurrentCategory();
 
     /// <summary>The cells of a hidden word, from the start of its line.</summary>
     Coordinates[] GetWordCoordinates(string word);

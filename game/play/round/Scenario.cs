@@ -5,6 +5,8 @@ namespace Wordtug.Play;
 /// <summary>What all scenarios share: the letters that fall into the columns, and the sounds of words.</summary>
 public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
 {
+    private const float EndingSeconds = 1.5f;
+
     private Queue<GridCell?>[] columnQueues = [];
     private Action<int?>? scenarioFinished;
 
@@ -16,6 +18,8 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
     public virtual StarLevel? StarLevel => null;
 
     public virtual bool HasHints => false;
+
+    public bool IsEnding { get; private set; }
 
     public GameResults GameResults { get; } = new();
 
@@ -41,7 +45,7 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
 
     public virtual bool CanBeFound(string word) => Verifier.WordsToFindRemaining.Contains(word);
 
-    public abstract string GetCurrentCategory();
+    public abstract string? GetCurrentCategory();
 
     public abstract Coordinates[] GetWordCoordinates(string word);
 
@@ -85,5 +89,12 @@ public abstract class Scenario<T>(T args) : IScenario where T : IScenarioArgs
     {
         scenarioFinished?.Invoke(score);
         Finished?.Invoke();
+    }
+
+    /// <summary>Finishes when the last word has been enjoyed. The round cannot be paused or left meanwhile.</summary>
+    protected void FinishLater(int? score)
+    {
+        IsEnding = true;
+        GameManager.Steps.After(Wait.RealSeconds(EndingSeconds), () => Finish(score));
     }
 }

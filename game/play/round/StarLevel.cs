@@ -28,9 +28,11 @@ public sealed class StarLevel
     public StarCountdown Stars { get; }
 
     /// <summary>Counts an attempt at the level.</summary>
-    public void Begin(GameMode mode)
+    public void Begin(GameMode mode) => attempt.Begin(mode);
+
+    /// <summary>Sets the level's obstacles, and tells testers its times.</summary>
+    public void Prepare()
     {
-        attempt.Begin(mode);
         OnBoardEffectsManager.SetEffects(Level);
         if (WSResourcesManager.config.isTestModeEnabled)
             SagaTweaker.additionalDebugText = string.Create(CultureInfo.InvariantCulture,
@@ -66,8 +68,6 @@ public sealed class StarLevel
     {
         GameVariables.InputBlocked = true;
         results.result = DefinedStrings.loseResult;
-        // Or a level that is too hard would stay so.
-        SagaTweaker.TweakRageQuitForStars(1, SagaTweaker.TimeLeftOnStar);
         GameManager.Instance.RunOutOfTime();
     }
 

@@ -18,16 +18,22 @@ public static class Timer
     public static ISignal<Action<SavedTime>> SavedTimeAdded => Now.SavedTimeAdded;
 
     /// <summary>Seconds until the round is over.</summary>
-    public static float time { get => Now.Master?.Left ?? 0; set => Now.Master?.Left = value; }
+    public static float time { get => Now.Master.Left; set => Now.Master.Left = value; }
 
     /// <summary>The seconds that the round began with.</summary>
-    public static float fullTime { get => Now.Master?.Whole ?? 0; set => Now.Master?.Whole = value; }
+    public static float fullTime { get => Now.Master.Whole; set => Now.Master.Whole = value; }
 
     /// <summary>Seconds until the current word is lost.</summary>
-    public static float singleWordTime { get => Now.Word?.Left ?? 0; set => Now.Word?.Left = value; }
+    public static float singleWordTime { get => Now.Word.Left; set => Now.Word.Left = value; }
 
     /// <summary>The seconds that the current word began with.</summary>
-    public static float fullSingleWordTime { get => Now.Word?.Whole ?? 0; set => Now.Word?.Whole = value; }
+    public static float fullSingleWordTime { get => Now.Word.Whole; set => Now.Word.Whole = value; }
+
+    /// <summary>Whether the round's clock was started and not stopped; it may be paused or held.</summary>
+    public static bool IsMasterRunning => Now.Master.IsRunning;
+
+    /// <summary>Whether a word's clock was started, and has neither been stopped nor run out.</summary>
+    public static bool IsWordRunning => Now.Word.IsRunning;
 
     /// <summary>Whole seconds since the round began.</summary>
     public static int timeTracked { get => (int)Now.Tracked; set => Now.Tracked = value; }
@@ -66,7 +72,7 @@ public static class Timer
     /// <summary>Counts the round's time down. At 0 it waits until it is resumed.</summary>
     public static void StartCountdownTimer(float seconds, Action<float> updated, float floor = -1)
     {
-        Now.Master = new Countdown(seconds, updated, floor);
+        Now.Master.Start(seconds, updated, floor);
         ResetTimer();
         Now.CountdownStarted.Listeners?.Invoke();
         Now.TimeChanged.Listeners?.Invoke(seconds, 1);
@@ -74,7 +80,7 @@ public static class Timer
 
     public static void StartSingleWordTimer(float seconds, Action<float> updated)
     {
-        Now.Word = new Countdown(seconds, updated);
+        Now.Word.Start(seconds, updated);
         Now.WordTimeChanged.Listeners?.Invoke(seconds, 1);
         updated(seconds);
     }
@@ -94,11 +100,12 @@ public static class Timer
 
     public static void StopTimer()
     {
-        Now.Master = Now.Word = null;
+        Now.Master.Stop();
+        Now.Word.Stop();
         timerIndicator?.StopSounds();
     }
 
-    public static void StopSingleWordTimer() => Now.Word = null;
+    public static void StopSingleWordTimer() => Now.Word.Stop();
 
     /// <summary>Pauses the round's clock. For scenarios only; every other cause uses <see cref="Hold"/>.</summary>
     public static void PauseMasterTimer() => Now.IsMasterPaused = true;
@@ -115,7 +122,7 @@ public static class Timer
     /// <param name="animationSeconds">How long the clocks take to show it.</param>
     public static void AddSavedTime(float animationSeconds)
     {
-        if (Now is not { Master: { } master, Word: { } word }) return;
+        var (master, word) = (Now.Master, Now.Word);
         var before = master.Share;
         master.Left = Math.Min(master.Whole, master.Left + word.Left);
         Now.SavedTimeAdded.Listeners?.Invoke(
@@ -129,14 +136,14 @@ public static class Timer
         now.Tracked += delta;
         if (IsHeld) return;
         if (!now.IsMasterPaused) Advance(now.Master, delta, now.TimeChanged);
-        if (now.Master is { Left: <= 0 }) PauseMasterTimer();
+        if (now.Master is { IsRunning: true, Left: <= 0 }) PauseMasterTimer();
         Advance(now.Word, delta, now.WordTimeChanged);
-        if (now.Word is { Left: <= 0 }) StopSingleWordTimer();
+        if (now.Word.Left <= 0) StopSingleWordTimer();
     }
 
-    private static void Advance(Countdown? clock, float delta, Signal<Action<float, float>> changed)
+    private static void Advance(Countdown clock, float delta, Signal<Action<float, float>> changed)
     {
-        if (clock is null) return;
+        if (!clock.IsRunning) return;
         clock.Advance(delta);
         changed.Listeners?.Invoke(clock.Left, clock.Share);
     }
@@ -147,7 +154,7 @@ public static class Timer
         public readonly Signal<Action<float, float>> TimeChanged = new(), WordTimeChanged = new();
         public readonly Signal<Action<SavedTime>> SavedTimeAdded = new();
         public readonly Semaphore Holds = new();
-        public Countdown? Master, Word;
+        public readonly Countdown Master = new(), Word = new();
         public float Tracked;
         public double StandsUntil;
         public bool IsPaused, IsMasterPaused;

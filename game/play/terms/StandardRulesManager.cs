@@ -15,9 +15,9 @@ public static class StandardRulesManager
     public static StandardRulesConfig config => WSResourcesManager.rulesConfig;
 
     // Every call answers with this one list, so its lines last until the next call.
-    private static List<RuleLine> rules => Stage.Current.Own<State>().Rules;
+    private static List<string> rules => Stage.Current.Own<State>().Rules;
 
-    public static IReadOnlyList<RuleLine> GetBettingRules(BettingScheme scheme) => OrStandard(
+    public static IReadOnlyList<string> GetBettingRules(BettingScheme scheme) => Write(OrStandard(
     [
         Line(RuleTopic.Cards, "NoPowerCards", scheme.isCardsActive != config.isCardsActive),
         Line(RuleTopic.Rope, "ShortGame", scheme.towSetup.startLimit == 3),
@@ -25,9 +25,12 @@ public static class StandardRulesManager
         .. BoardLines(scheme),
         .. DifficultyLines(scheme.wordsearchSetup),
         scheme.timeToNextLetter > 0 ? NextLetterLine(scheme.timeToNextLetter) : null,
-    ]);
+    ]));
 
-    public static IReadOnlyList<RuleLine> GetEndlessRules(EndlessScheme scheme) => OrStandard(
+    public static IReadOnlyList<string> GetEndlessRules(EndlessScheme scheme) => Write(GetEndlessLines(scheme));
+
+    /// <summary>The rules of an endless round, each with its topic.</summary>
+    public static IReadOnlyList<RuleLine> GetEndlessLines(EndlessScheme scheme) => OrStandard(
     [
         .. BoardLines(scheme),
         TimeLine("SpareTime", scheme.gameTime, config.minGameTime, config.maxGameTime),
@@ -35,13 +38,16 @@ public static class StandardRulesManager
         .. DifficultyLines(scheme.wordsearchSetup),
     ]);
 
-    private static List<RuleLine> OrStandard(RuleLine?[] lines)
+    private static List<string> Write(IEnumerable<RuleLine> lines)
     {
         rules.Clear();
-        rules.AddRange(lines.OfType<RuleLine>());
-        if (rules is []) rules.Add(new RuleLine(RuleTopic.Standard, Core.Locale.GetString("StandardRules")));
+        rules.AddRange(lines.Select(line => line.Text));
         return rules;
     }
+
+    private static List<RuleLine> OrStandard(RuleLine?[] lines) =>
+        lines.OfType<RuleLine>().ToList() is not [] and var held
+            ? held : [new RuleLine(RuleTopic.Standard, Core.Locale.GetString("StandardRules"))];
 
     private static RuleLine? Line(RuleTopic topic, string key, bool holds) =>
         holds ? new RuleLine(topic, Core.Locale.GetString(key)) : null;
@@ -84,6 +90,6 @@ public static class StandardRulesManager
 
     private sealed class State
     {
-        public readonly List<RuleLine> Rules = [];
+        public readonly List<string> Rules = [];
     }
 }

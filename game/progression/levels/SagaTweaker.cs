@@ -41,7 +41,7 @@ public static class SagaTweaker
     }
 
     /// <summary>
-    /// Adjusts the speeding factor after a level that the player left or lost; the stars are those still held then.
+    /// Adjusts the speeding factor after a level that the player left; the stars are those still held then.
     /// </summary>
     public static void TweakRageQuitForStars(int stars, float timeLeft)
     {

@@ -145,7 +145,7 @@ public sealed class World : FrameBehaviour
         lastCompletedLevelID is null ? GetPositionLastUnlockedNode() : GetNodePosition(lastCompletedLevelID).Y;
 
     public float GetPositionLastPlayedNode() =>
-        CellOf(GameSave.lastSagaLevelID)?.Position.Y ?? GetPositionLastCompletedNode();
+        CellOf(GameSave.lastSagaLevelID ?? "")?.Position.Y ?? GetPositionLastCompletedNode();
 
     public void SetMapOnLastCompletedNode() => SagaWindow.Current.SetHeightActiveNode(GetPositionLastCompletedNode());
 

@@ -53,7 +53,7 @@ public sealed class StoryPathConfig : SagaPathConfig<StoryPathNode>
     /// The world of the level that was played last, or the one that it opened once the map has shown that win; none
     /// before the first level.
     /// </summary>
-    public string? HomeWorld => storyPathNodesDict.GetValueOrDefault(GameSave.lastSagaLevelID) switch
+    public string? HomeWorld => storyPathNodesDict.GetValueOrDefault(GameSave.lastSagaLevelID ?? "") switch
     {
         { IsCompleted: true, level.unlockedWorldID: { Length: > 0 } opened } => opened,
         var last => last?.worldID,

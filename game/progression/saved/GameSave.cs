@@ -28,8 +28,8 @@ public static class GameSave
     /// <summary>Whether vibrations are on, for switches to watch.</summary>
     public static IReadonlySmartProperty<bool> VibrationsChoice => Kept(true, nameof(VibrationsEnabled));
 
-    /// <summary>The level that was started last.</summary>
-    public static string lastSagaLevelID { get => Kept("").Value; set => Kept("").Value = value; }
+    /// <summary>The level that was started last; none before the first.</summary>
+    public static string? lastSagaLevelID { get => Kept<string?>().Value; set => Kept<string?>().Value = value; }
 
     /// <summary>The last repetition of the story of whose beginning the player has been told.</summary>
     public static int announcedRepetition { get => Kept<int>().Value; set => Kept<int>().Value = value; }
@@ -115,8 +115,11 @@ public static class GameSave
         SetWorldRepetition(worldID, GetWorldRepetition(worldID) + 1);
 
     /// <summary>Sets a world's repetition; after the third comes the first again.</summary>
-    public static void SetWorldRepetition(string worldID, int repetition) =>
-        (WorldID, WorldRepetition) = (worldID, repetition < Repetitions ? repetition : 0);
+    public static void SetWorldRepetition(string worldID, int repetition)
+    {
+        (WorldID, WorldRepetition) = (worldID, repetition);
+        if (repetition >= Repetitions) WorldRepetition = 0;
+    }
 
     /// <summary>Begins the next repetition of every world, with its progress reset.</summary>
     public static void ProgressToNewGamePlus()

@@ -96,7 +96,7 @@ public sealed class EndlessSlotPanel : IScrollableElement
         title.Text = RoomsNameGenerator.Write(name);
         emblem.Picture = Resources.Picture($"icons/{EmblemOf(name[1])}");
         best.SetNumber(GameSave.HighscoreOf(scheme.ID));
-        var lines = StandardRulesManager.GetEndlessRules(scheme);
+        var lines = StandardRulesManager.GetEndlessLines(scheme);
         for (var i = 0; i < rule.Count; i++) rule[i].Show(lines.ElementAtOrDefault(i));
         var isCrowded = lines.Count > RoomyRules;
         rules.spacing = isCrowded ? 0 : roomySpacing;

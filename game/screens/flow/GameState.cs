@@ -39,10 +39,11 @@ public sealed class GameState : State
         else if (GameManager.IsPlaying) AdditionalCanvas.Instance.SkipButton();
     }
 
-    /// <summary>Takes the answer to the question of a pause.</summary>
-    public static void DialogPressed(bool isLeaving)
+    /// <summary>Takes the answer to the question of a pause: the first button leaves.</summary>
+    public static void DialogPressed(int index)
     {
-        if (isLeaving) GameManager.Instance.StopGame(RageQuit.Player);
+        Core.Audio.PredefinedSounds.ButtonClick.Play();
+        if (index == 0) GameManager.Instance.StopGame(RageQuit.Player);
         else GameManager.Instance.ResumeGame();
     }
 
@@ -78,7 +79,7 @@ public sealed class GameState : State
     private static bool TryPause()
     {
         var warning = GameManager.Instance.CanPause ? "PauseWarning" : "DuelLeaveWarning";
-        if (!GameManager.IsPlaying || !WordsearchUtil.AskToLeave(warning, "ExitLabel", "Resume", DialogPressed))
+        if (!GameManager.IsPlaying || !WordsearchUtil.Ask("ExitTitle", warning, "ExitLabel", "Resume", DialogPressed))
             return false;
         GameManager.Instance.PauseGame();
         return true;

@@ -16,9 +16,6 @@ internal sealed class RoundWindows : IDisposable
     // The closing tune of an endless round sets in when its result stands.
     private const float GameOverDelay = 2;
 
-    // The prize that a boss gives up is seen first.
-    private const float BossResultDelay = 2.2f;
-
     private readonly Endings listening = new();
 
     // Not the round's own steps, which have ended when it is won.
@@ -62,18 +59,16 @@ internal sealed class RoundWindows : IDisposable
     private void ShowWin(IScenario round)
     {
         if (round is BettingEndless) EndDuel();
+        else if (round is Endless { currentLevel: { } level }) Results?.SetFinishedLevel(level.levelId);   // it waited
         else if (round.StarLevel is { Level.levelId: var levelID })
             afterRound.After(Wait.RealSeconds(ResultDelay), () => Results?.SetFinishedLevel(levelID));
-        else if (round is BossFightEndless { Level.levelId: var bossID })
-            afterRound.After(Wait.RealSeconds(BossResultDelay), () => Results?.SetFinishedLevel(bossID));
     }
 
     private void ShowLoss(IScenario round)
     {
         if (round.StarLevel is not null) LevelWindow?.ShowFail();
         else if (round is TwoClocksEndless) EndEndless();
-        else if (round is BossFightEndless { Level.levelId: var bossID })
-            afterRound.After(Wait.RealSeconds(ResultDelay), () => ShowLostFight(bossID));
+        else if (round is BossFightEndless { Level.levelId: var bossID }) ShowLostFight(bossID);
         else if (round is BettingEndless) EndDuel();
     }
 

@@ -17,8 +17,14 @@ public sealed partial class GameWindow
     private void ShowEndless(Endless round)
     {
         (wordList.cluesVisibilityOnStart, wordList.timeToNextLetter) = (round.Clues, round.TimeToNextLetter);
+        var shown = "";
         round.WordAsked += word =>
-            wordList.InitializeWordList(word.word, round.GetCurrentCategory(), word.categoryID, round.currentScheme);
+        {
+            if (word.word != shown)
+                wordList.InitializeWordList(word.word, round.CategoryName, word.categoryID, round.currentScheme);
+            else if (round.IsSearching) wordList.RedrawWord();
+            shown = word.word;
+        };
         round.WordMissed += word => wordList.SetFoundWord(word.word, ScoredStatus.Opponent);
         round.SearchBegan += _ => WriteDebug();
         if (round is TwoClocksEndless forPoints) ShowPoints(forPoints);
@@ -49,7 +55,11 @@ public sealed partial class GameWindow
 
     private void ShowChallenge(TimeChallengeEndless round)
     {
-        ResetStars();
+        round.LevelSet += () =>
+        {
+            ResetStars();
+            hintsIndicator.SetHintsActive(round.HasHints);
+        };
         SetWordsToFindCounter(round.WordsAskedFor);
         round.WordsLeftChanged += words =>
         {
@@ -63,7 +73,8 @@ public sealed partial class GameWindow
         const float NoDealSeconds = 1;
         var bar = towBossIndicator = Blueprints.Build(BossBarBlueprint, barScene)!.Get<TugOfWarBossIndicator>()!;
         bar.SetInitializedPosition();
-        bar.Show(round.Level);
+        bar.SetLevel(round.Level);
+        bar.Show(round.Cage.Size);
         round.Cage.Broken += bar.RemoveCageBlock;
         round.Cage.Restored += bar.AddCageBlock;
         round.BossGaveIn += bar.Unlock;

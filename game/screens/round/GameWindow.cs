@@ -127,7 +127,7 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     /// <summary>Shows all stars of the round, where it is played for stars.</summary>
     public void ResetStars()
     {
-        if (GameManager.Instance.currentScenario?.StarLevel is { } level) starsIndicator.ResetStars(level.Stars);
+        if (GameManager.Instance.currentScenario?.StarLevel is { } level) ShowStars(level);
     }
 
     /// <summary>Shows how many words are still asked for; null hides the counter.</summary>
@@ -186,7 +186,13 @@ public sealed partial class GameWindow : StandardWindow, ISampled
     {
         wordList.InitializeWordList(round.GetCurrentWordsToFind(), round.GetCurrentCategory());
         wordList.SetRightClue(round.StarLevel.Level.CluesVisibility);
-        starsIndicator.ResetStars(round.StarLevel.Stars);
+        ShowStars(round.StarLevel);
+    }
+
+    private void ShowStars(StarLevel level)
+    {
+        starsIndicator.Countdown = level.Stars;
+        starsIndicator.ResetStars();
     }
 
     /// <param name="mode">None for a level with a list of words.</param>

@@ -12,7 +12,8 @@ public sealed class StarsIndicator : FrameBehaviour
     public ProgressBar timeBar = null!;
     public Color timeColor, lastColor;
 
-    private StarCountdown? countdown;
+    /// <summary>Tells when each star runs out.</summary>
+    public StarCountdown? Countdown { get; set; }
 
     /// <summary>A star by its number, from 1.</summary>
     public RoundStar StarOf(int number) => number switch { 1 => firstStar, 2 => secondStar, _ => thirdStar };
@@ -24,18 +25,17 @@ public sealed class StarsIndicator : FrameBehaviour
     }
 
     /// <summary>Shows all stars of a round that begins.</summary>
-    public void ResetStars(StarCountdown ofRound)
+    public void ResetStars()
     {
-        countdown = ofRound;
         timeBar.FromRight = Stage.Current.Layout.IsMirrored;
-        Show(ofRound.FullTime, 1);
+        Show(Countdown?.FullTime ?? 0, 1);
     }
 
     protected override void OnActivated() => UntilDeactivated.Add(Timer.TimeChanged.Listen(Show));
 
     private void Show(float secondsLeft, float share)
     {
-        if (countdown is null) return;
+        if (Countdown is not { } countdown) return;
         timeBar.Value = MathF.Round(share * Placement.Size.X) / Placement.Size.X;
         timeBar.Fill = share > LastShare ? timeColor
             : Color.Mix(lastColor, Color.White, 0.35f * MathF.Abs(MathF.Sin(MathF.PI * secondsLeft)));

@@ -42,8 +42,8 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
     /// <summary>Remembers where the tug lies; it sails in from beyond that place.</summary>
     public void SetInitializedPosition() => playerIndicatorStartPosition = tug.Placement.AnchoredPosition;
 
-    /// <summary>Lines up the barrels of a level, and lets the tug sail in. Each fight gets a new bar.</summary>
-    public void Show(Level level)
+    /// <summary>Brings the boss of a level, its prize and the player's captain. Each fight gets a new bar.</summary>
+    public void SetLevel(Level level)
     {
         // The pause button changes sides with the script, and must not lie on the boss.
         Placement.LocalScale = new Vector3(Stage.Current.Layout.IsMirrored ? -1 : 1, 1, 1);
@@ -51,9 +51,15 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
         if (boss is not null) SetBarriersImage(boss);
         SetOpponent(AtlassedResourcesManager.Current.GetItemSprite(level.ItemReward));
         SetPlayer(AvatarsManager.UserAvatar);
-        SetCageBlocks(level.bossBarriersNumber, animated: false);
+    }
+
+    /// <summary>Lines up so many barrels, and lets the tug sail in when the letters come.</summary>
+    public void Show(int blocks)
+    {
+        const float WaitSeconds = 1;
+        SetCageBlocks(blocks, animated: false);
         InitializePosition();
-        Reset();
+        Sail(new Sequence().Delay(WaitSeconds).Then(Reset));
     }
 
     public void SetPlayer(Picture? picture) => tug.Show(picture);
@@ -126,7 +132,7 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
     /// <summary>The boss is beaten or bribed: the pot opens, the boss nods off, and the prize hops out.</summary>
     public void Unlock()
     {
-        const float LiftSeconds = 0.5f, HopSeconds = 0.6f, HopHeight = 50;
+        const float LiftSeconds = 0.35f, HopSeconds = 0.45f, HopHeight = 50;
         var goal = prize.Placement.AnchoredPosition;
         new Sequence()
             .Delay(RunUpSeconds + RamSeconds)
@@ -145,7 +151,9 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
     void ISampled.ShowSample()
     {
         SetInitializedPosition();
-        Show(new Level { bossID = "Clawdia", bossBarriersNumber = 6 });
+        SetLevel(new Level { bossID = "Clawdia" });
+        Show(6);
+        Reset();
         sailing?.Complete();
     }
 

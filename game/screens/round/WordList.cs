@@ -91,9 +91,12 @@ public sealed class WordList : FrameBehaviour
         singleWordCategoryLabel.Text = category;
         singleWordCategoryLabel.Item.Parent!.IsActive = category.Length > 0 && scheme?.isCategoryVisible != false;
         singleWord.SetWord(word, cluesVisibilityOnStart, timeToNextLetter);
-        EnableConfusion(isConfusionEnabled);
+        RedrawWord();
         StartShakeHintCoro();
     }
+
+    /// <summary>Writes the single word, or another decoy, anew. What could be read of it stays.</summary>
+    public void RedrawWord() => EnableConfusion(isConfusionEnabled);
 
     public void SetMode(ListMode mode)
     {

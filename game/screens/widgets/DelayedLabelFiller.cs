@@ -18,13 +18,18 @@ public sealed class DelayedLabelFiller : FrameBehaviour
     private Label? label;
     private string currentText = "";
     private int typed;
+    private Phase phase;
     private IEnumerator? waiting;
 
     public event Action? OnWritingBegan;
     public event Action? OnWritingEnded;
 
-    /// <summary>A text is being typed, or will be as soon as it can be seen.</summary>
-    public bool IsWriting { get; private set; }
+    private enum Phase { Idle, Pending, Writing }
+
+    public bool IsWriting => phase == Phase.Writing;
+
+    /// <summary>A text will be typed as soon as it can be seen.</summary>
+    public bool IsPending => phase == Phase.Pending;
 
     private Label Label => label ??= Item.Get<Label>()
         ?? throw new InvalidOperationException($"'{Item.Name}' has no Label to type into.");
@@ -52,10 +57,10 @@ public sealed class DelayedLabelFiller : FrameBehaviour
     public void StartWriting()
     {
         StopWriting();
-        IsWriting = true;
+        phase = Phase.Pending;
         Label.HasColorTags = true;
         UpdateCurrentText(0);
-        if (IsWorking) ReportBegin();
+        if (IsWorking) Begin();
     }
 
     /// <summary>Ends the typing where it is, if there is any.</summary>
@@ -67,7 +72,7 @@ public sealed class DelayedLabelFiller : FrameBehaviour
     /// <summary>Forgets the typing, and tells that it has ended.</summary>
     public void ClearAfterStopping()
     {
-        IsWriting = false;
+        phase = Phase.Idle;
         Guard.Each(OnWritingEnded, hearer => hearer());
     }
 
@@ -89,7 +94,7 @@ public sealed class DelayedLabelFiller : FrameBehaviour
     // It may have got its text before it could be seen.
     protected override void OnActivated()
     {
-        if (IsWriting) ReportBegin();
+        if (IsPending) Begin();
     }
 
     protected override void OnDeactivated() => Complete();
@@ -107,7 +112,11 @@ public sealed class DelayedLabelFiller : FrameBehaviour
         currentText = text;
     }
 
-    private void ReportBegin() => Guard.Each(OnWritingBegan, hearer => hearer());
+    private void Begin()
+    {
+        phase = Phase.Writing;
+        Guard.Each(OnWritingBegan, hearer => hearer());
+    }
 
     private IEnumerator SetLater(string localeKey, float delay)
     {

@@ -51,7 +51,7 @@ public sealed class TutorialHUD : HudWindow, ISampled
 
     private DelayedLabelFiller Text => cardImage.Item.IsActive ? cardLabel : label;
 
-    private bool isTextWriting => Text.IsWriting;
+    private bool isTextWriting => Text.IsWriting || Text.IsPending;
 
     /// <param name="showBackground">The screen behind it is dimmed.</param>
     /// <param name="owlBackground">The owl stands on the panel.</param>

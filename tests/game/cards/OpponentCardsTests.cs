@@ -178,6 +178,9 @@ public sealed class OpponentCardsTests
         BotMana.ConsumeMana(3);
         game.Run(3.6);
         Assert.That(BotMana.currentManaPoints, Is.EqualTo(8));
+        BotMana.currentManaProgress = 0.99f;
+        game.Run(0.5);
+        Assert.That(BotMana.currentManaPoints, Is.EqualTo(10));
         game.PlayDuel();
         Assert.That((BotMana.currentManaPoints, BotMana.isRegenerating), Is.EqualTo((0, false)));
     }

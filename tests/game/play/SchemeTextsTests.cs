@@ -37,12 +37,12 @@ public sealed class SchemeTextsTests
     {
         using var game = TestGame.Start(language: "English");
         var duel = new BettingScheme { isCardsActive = true, towSetup = { startLimit = 4 } };
-        Assert.That(Texts(StandardRulesManager.GetBettingRules(duel)), Is.EqualTo(["Standard rules"]));
+        Assert.That(StandardRulesManager.GetBettingRules(duel), Is.EqualTo(["Standard rules"]));
 
         (duel.isCardsActive, duel.towSetup.startLimit, duel.timeToNextLetter) = (false, 2, 2.5f);
         (duel.cluesVisibility, duel.wordsearchSetup.forward, duel.wordsearchSetup.minWordsDifficulty) =
             (Lengths, false, 4);
-        Assert.That(Texts(StandardRulesManager.GetBettingRules(duel)), Is.EqualTo(
+        Assert.That(StandardRulesManager.GetBettingRules(duel), Is.EqualTo(
         [
             "No cards", "Very short rope", "Backward words only", "Word lengths only", "No easy words",
             "No medium words", "New letter every 2.5 s",
@@ -50,11 +50,9 @@ public sealed class SchemeTextsTests
 
         var endless = new EndlessScheme { gameTime = 0, wordTime = 99, isCategoryVisible = false };
         (endless.wordsearchSetup.diagonal, endless.wordsearchSetup.maxWordsDifficulty) = (false, 4);
-        Assert.That(Texts(StandardRulesManager.GetEndlessRules(endless)), Is.EqualTo(
+        Assert.That(StandardRulesManager.GetEndlessRules(endless), Is.EqualTo(
         [
             "Hidden topic", "No diagonal words", "No spare time", "More time for each word", "No very hard words",
         ]));
     }
-
-    private static IEnumerable<string> Texts(IEnumerable<RuleLine> lines) => lines.Select(line => line.Text);
 }

@@ -100,7 +100,7 @@ public sealed class BossFightTests
         game.RunFrames(1);
         Assert.That(game.Shows("BribeChestWindow"), Is.False);
         game.RunUntil(() => Core.States.CurrentState is MenuState);
-        Assert.That((Round.GameResults.result, Timer.singleWordTime), Is.EqualTo(("quit", 0f)));
+        Assert.That((Round.GameResults.result, Timer.IsWordRunning), Is.EqualTo(("quit", false)));
     }
 
     [Test]
@@ -144,6 +144,7 @@ public sealed class BossFightTests
         game.RunUntil(() => !game.Shows("ResultWindow"));
         Assert.That((Round.GameResults.result, SagaStatistics.GetLevelLosingStreak(Fight)), Is.EqualTo(("lose", 1)));
         Assert.That((game.Figure("levels"), OwedRewards.HasContainers), Is.EqualTo((0, false)));
+        Assert.That((Round.GameResults.boosterReceived, SagaStatistics.MaxLevel), Is.EqualTo((false, 0)));
         game.Draw();
         if (!triesAgain)
         {

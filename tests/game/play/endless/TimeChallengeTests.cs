@@ -47,6 +47,8 @@ public sealed class TimeChallengeTests
         var results = Round.GameResults;
         Assert.That((results.wordsFound, results.stars, results.coinsReceived), Is.EqualTo((4, 2, 30 + 50)));
         game.RunUntil(() => BoardGrid.Instance.foundWordEndParticles.Count > 0, seconds: 1);
+        game.Do("press Escape");
+        Assert.That(GameManager.Instance.currentStatus, Is.EqualTo(GameStatus.Playing), "neither paused nor finished");
         game.RunUntil(() => game.Shows("Well hauled!"));
     }
 

@@ -26,6 +26,16 @@ public sealed class TwoClocksTests
     }
 
     [Test]
+    public void Loops_go_when_they_have_sunk_by_more_than_ten_rows()
+    {
+        game.PlayEndless(WSResourcesManager.endlessConfig.endlessSchemes[0].ID);
+        game.FindWords(13);
+        game.NextWord();
+        var loops = BoardGrid.Instance.foundWordsIndicator.indicatorsParent.GetAll<Indicator>();
+        Assert.That(loops.Select(loop => loop.ttl), Is.EquivalentTo(Enumerable.Range(1, 10)));
+    }
+
+    [Test]
     public void Words_in_a_row_bring_more_until_one_takes_too_long_and_quick_ones_win_time_back()
     {
         game.PlayEndless(Scheme);

@@ -12,6 +12,12 @@ public sealed class WordsearchUtilTests
     public void Words_get_less_time_as_more_are_found(int found, float expected) =>
         Assert.That(WordsearchUtil.GetShortenedWordTime(9, found, 0.5f, 2), Is.EqualTo(expected).Within(0.001f));
 
+    [TestCase(120, "2:00")]
+    [TestCase(75, "1:15")]
+    [TestCase(9.6f, "0:09")]
+    public void A_time_is_written_in_whole_minutes_and_seconds(float seconds, string expected) =>
+        Assert.That(WordsearchUtil.ConvertSecondsToTime(seconds), Is.EqualTo(expected));
+
     [TestCase("0,0 1,0 2,0", "2,0")]
     [TestCase("3,1 2,2 1,3", "1,3")]
     [TestCase("3,3 4,2 5,1", "3,3")]

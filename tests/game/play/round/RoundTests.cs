@@ -25,6 +25,19 @@ public sealed class RoundTests
     public void TearDown() => game.Dispose();
 
     [Test]
+    public void The_end_is_told_once_and_before_the_round_has_stopped()
+    {
+        var told = new List<GameStatus>();
+        using var listening = GameManager.GameFinished.Listen(_ =>
+        {
+            told.Add(GameManager.Instance.currentStatus);
+            GameManager.Instance.StopGame(RageQuit.Opponent);
+        });
+        GameManager.Instance.StopGame(RageQuit.Player);
+        Assert.That(told, Is.EqualTo([GameStatus.Playing]));
+    }
+
+    [Test]
     public void A_level_is_won_by_dragging_across_all_words()
     {
         foreach (var word in game.HiddenWords())
@@ -98,7 +111,7 @@ public sealed class RoundTests
         var words = game.HiddenWords();
         game.DragAcross(words[0]);
         game.Run(201);
-        Assert.That(SagaTweaker.CurrentSpeedingFactor, Is.GreaterThan(1));   // the next try gets more time
+        Assert.That(SagaTweaker.CurrentSpeedingFactor, Is.EqualTo(1));
         GameManager.Instance.WordFoundByPlayer(words[1]);
         Assert.That(Round.Verifier.WordsToFindRemaining, Has.Count.EqualTo(4));
         Core.UI.GetWindow<LevelInfoWindow>()!.HideWithoutTransition();

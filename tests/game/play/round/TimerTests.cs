@@ -17,6 +17,15 @@ public sealed class TimerTests
     [TearDown]
     public void TearDown() => game.Dispose();
 
+    [Test]
+    public void Stopped_clocks_keep_what_they_showed()
+    {
+        Timer.Advance(2);
+        Timer.StopTimer();
+        Timer.Advance(2);
+        Assert.That((Timer.time, Timer.fullTime, Timer.singleWordTime), Is.EqualTo((28f, 30f, 18f)));
+    }
+
     // What is left of the round's 30 seconds, of the word's 20, and what the round has lasted.
     [TestCase("none", 26, 16, 4)]
     [TestCase("master", 30, 16, 4)]

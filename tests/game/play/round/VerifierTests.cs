@@ -30,10 +30,11 @@ public sealed class VerifierTests
     public void An_endless_round_takes_only_the_word_that_it_asks_for()
     {
         var words = new Queue<WordInfo>([new() { word = "CAT" }, new() { word = "BIRD" }]);
-        var verifier = new EndlessWordsVerifier(words, new Dictionary<string, Coordinates[]>());
+        var refreshes = 0;
+        var verifier = new EndlessWordsVerifier(words, new Dictionary<string, Coordinates[]>(), () => refreshes++);
         Assert.That(verifier.IsCurrentWordCorrect("TAC") && !verifier.IsCurrentWordCorrect("BIRD"));
         verifier.EliminateWord("CAT");
-        Assert.That(verifier.GetRandomUnfoundWord(), Is.EqualTo("CAT"));
+        Assert.That((verifier.GetRandomUnfoundWord(), refreshes), Is.EqualTo(("CAT", 1)));
         words.Dequeue();
         Assert.That(verifier.IsCurrentWordCorrect("BIRD"));
         Assert.That((verifier.GetWord(0), verifier.GetWordID("CAT")), Is.EqualTo(("BIRD", -1)));
