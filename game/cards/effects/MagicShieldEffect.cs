@@ -1,4 +1,5 @@
 using Trelvane;
+using Wordtug.Play;
 using Wordtug.Screens;
 
 namespace Wordtug.Cards;
@@ -42,5 +43,7 @@ public sealed class MagicShieldBotEffect : BotEffect, IShield
 
     public AttackFate Meet(float roll) => roll < ShieldChance ? AttackFate.Reflected : AttackFate.Blocked;
 
-    protected override void MakeEffectActive(float parameter) { }
+    protected override void MakeEffectActive(float parameter) => Bot.isMagicShieldActive = true;
+
+    protected override void MakeEffectInactive() => Bot.isMagicShieldActive = false;
 }

@@ -1,4 +1,5 @@
 using Trelvane;
+using Wordtug.Play;
 using Wordtug.Screens;
 
 namespace Wordtug.Cards;
@@ -43,5 +44,7 @@ public sealed class ShieldBotEffect : BotEffect, IShield
 
     public AttackFate Meet(float roll) => roll < ShieldChance ? AttackFate.Blocked : AttackFate.Lands;
 
-    protected override void MakeEffectActive(float parameter) { }
+    protected override void MakeEffectActive(float parameter) => Bot.isShieldActive = true;
+
+    protected override void MakeEffectInactive() => Bot.isShieldActive = false;
 }

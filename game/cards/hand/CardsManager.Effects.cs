@@ -37,9 +37,6 @@ public static partial class CardsManager
 
     public static void SetOffensiveEffectOnOpponent(bool enabled) => Now.OffensiveEffectSet.Listeners?.Invoke(enabled);
 
-    internal static bool HasShield(IEnumerable<CardEffect> side, bool stopsEveryAttack) =>
-        ShieldsOf(side).Any(shield => shield.StopsEveryAttack == stopsEveryAttack);
-
     /// <summary>Gives a new round empty hands, and sees that no card outlives it.</summary>
     internal static void BeginRound()
     {

@@ -86,7 +86,7 @@ public static partial class CardsManager
     {
         if (!IsRoundOpen) return;
         var card = Find(cardID);
-        var fate = FateOf(card, ShieldsOf(currentBotEffectsList).MaxBy(shield => shield.StopsEveryAttack));
+        var fate = FateOf(card, BotsShield());
         if (fate == AttackFate.Lands) card.GetBotEffect().StartEffect(cardID, card.NearestLevel(level));
         else if (fate == AttackFate.Reflected) ApplyCard(cardID, level);
     }
@@ -111,6 +111,9 @@ public static partial class CardsManager
     private static IShield? PlayersShield() => !isMagicShieldActive && !isShieldActive ? null
         : ShieldsOf(currentEffectsList).FirstOrDefault(shield => shield.StopsEveryAttack == isMagicShieldActive)
             ?? Find(isMagicShieldActive ? "MagicShield" : "Shield").GetEffect() as IShield;
+
+    private static IShield? BotsShield() => !Bot.isMagicShieldActive && !Bot.isShieldActive ? null
+        : Find(Bot.isMagicShieldActive ? "MagicShield" : "Shield").GetBotEffect() as IShield;
 
     private sealed partial class State
     {

@@ -34,11 +34,9 @@ public static partial class Bot
     /// <summary>The opponent goes on searching, but names no word until the ice is gone.</summary>
     public static bool isIceActive { get => Now.IsFrozen; set => Now.IsFrozen = value; }
 
-    public static bool isShieldActive =>
-        CardsManager.HasShield(CardsManager.currentBotEffectsList, stopsEveryAttack: false);
+    public static bool isShieldActive { get => Now.HasShield; set => Now.HasShield = value; }
 
-    public static bool isMagicShieldActive =>
-        CardsManager.HasShield(CardsManager.currentBotEffectsList, stopsEveryAttack: true);
+    public static bool isMagicShieldActive { get => Now.HasMagicShield; set => Now.HasMagicShield = value; }
 
     /// <summary>The player's words do not move the rope.</summary>
     public static bool isGuardianAngelActive { get => Now.HasAngel; set => Now.HasAngel = value; }
@@ -85,7 +83,7 @@ public static partial class Bot
     {
         (Now.Info, Now.Found) = (bot, null);
         Now.SpeedModifiers.Clear();
-        isIceActive = isGuardianAngelActive = false;
+        isIceActive = isShieldActive = isMagicShieldActive = isGuardianAngelActive = false;
         DealCards(bot, clearCards);
         return cards;
     }
@@ -123,6 +121,6 @@ public static partial class Bot
         public Action<string>? Found;
         public Routine? Search;
         public float currentTime;
-        public bool IsFrozen, HasAngel, IsOnEdge;
+        public bool IsFrozen, HasShield, HasMagicShield, HasAngel, IsOnEdge;
     }
 }

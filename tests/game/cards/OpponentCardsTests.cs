@@ -151,6 +151,14 @@ public sealed class OpponentCardsTests
     }
 
     [Test]
+    public void Its_magic_shield_holds_also_when_no_card_raised_it()
+    {
+        Bot.isMagicShieldActive = true;
+        CardsManager.SendCard("Blink", 0);
+        Assert.That(OnOpponent, Is.Empty);
+    }
+
+    [Test]
     public void A_remote_opponent_is_told_of_every_card_and_can_send_only_what_crosses_over()
     {
         game.DuelWith("Mirror");
