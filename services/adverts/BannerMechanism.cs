@@ -52,8 +52,8 @@ public sealed class BannerMechanism : FrameBehaviour
 
     public void ShowBanner()
     {
-        bannerShouldBeShowed = true;
         if (slot != Slot.Empty || interstitialOnScreen) return;
+        bannerShouldBeShowed = true;
         ReadParameters();
         timer = GameTime.RealNow;
         if (interval >= 1 && count % interval == 0) ShowPromotion();
@@ -114,8 +114,7 @@ public sealed class BannerMechanism : FrameBehaviour
     {
         var period = FirebaseRemoteConfig.GetValueForKey("BannerRefreshTime");
         if (period.Length == 0) refreshTimer = UsualRefreshSeconds;
-        else if (Decimals.Read(period) is { } seconds and >= 0)
-            refreshTimer = seconds == 0 ? UsualRefreshSeconds : seconds;
+        else if (Decimals.Read(period) is { } seconds) refreshTimer = seconds == 0 ? UsualRefreshSeconds : seconds;
         else EngineLog.Warning($"tumq banner time refresh parse error: '{period}' is no number of seconds.");
 
         var turns = FirebaseRemoteConfig.GetValueForKey("TumqBannerInterval");

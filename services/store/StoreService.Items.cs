@@ -20,8 +20,9 @@ public partial class StoreService
 
     public IStoreItem? GetStoreItem(string itemID) => configData.GetStoreItem(itemID);
 
-    public int GetItemCount(string itemID) =>
-        configData.GetStoreItem(itemID) is { } item ? storeData?.GetOrCreateItemData(item).itemCount ?? 0 : 0;
+    public int GetItemCount(string itemID) => configData.GetStoreItem(itemID) is { } item
+        ? storeData?.GetOrCreateItemData(item).itemCount ?? (item.isConsumable ? item.initialAmount : 0)
+        : 0;
 
     public bool IsItemPurchased(string itemID) =>
         !IsItemConsumable(itemID) && storeData?.Find(itemID) is { itemState: not ItemState.None };

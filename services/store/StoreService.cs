@@ -22,7 +22,7 @@ public partial class StoreService : AsyncCoreService, IStoreService
     private string dataContainerKey = "";
     private Currency? defaultCurrency;
 
-    // None until the saved data is there.
+    // None until the saved data is there: its upgrades must see what is stored. The initial amounts hold till then.
     private StoreData? storeData;
 
     public StoreState State { get; private set; }
@@ -37,7 +37,8 @@ public partial class StoreService : AsyncCoreService, IStoreService
 
     public bool IsCurrencyConsumable(string currencyID) => configData.IsCurrencyConsumable(currencyID);
 
-    public long GetCurrencyCount(string currencyID) => BalanceOf(currencyID)?.count.Value ?? -1;
+    public long GetCurrencyCount(string currencyID) => BalanceOf(currencyID)?.count.Value
+        ?? (storeData is null && configData.GetCurrency(currencyID) is { } currency ? InitialAmountOf(currency) : -1);
 
     public void SetCurrencyCount(string currencyID, long count)
     {
@@ -58,9 +59,9 @@ public partial class StoreService : AsyncCoreService, IStoreService
 
     public bool TryReduceCurrency(string currencyID, long amount)
     {
-        if (BalanceOf(currencyID) is null || GetCurrencyCount(currencyID) < amount) return false;
+        if (GetCurrencyCount(currencyID) < amount) return false;
         AddCurrency(currencyID, -amount);
-        return true;
+        return BalanceOf(currencyID) is not null;
     }
 
     public void InitializeItems(Action<bool>? callback = null)
@@ -121,7 +122,16 @@ public partial class StoreService : AsyncCoreService, IStoreService
 
     private void LoadWith(string container)
     {
-        if (container == dataContainerKey && storeData is null) Load();
+        if (container != dataContainerKey || storeData is not null) return;
+        Load();
+        foreach (var currency in configData.GetAllCurrencies())
+        {
+            var (id, before) = (currency.currencyID, InitialAmountOf(currency));
+            var count = GetCurrencyCount(id);
+            if (count == before) continue;
+            OnCurrencyCountChanged(id, count);
+            OnCurrencyCountChangedFrom(id, count, before);
+        }
     }
 
     private void Load()

@@ -90,7 +90,7 @@ public sealed class ProofreadingTests(string language)
         {
             foreach (var old in window.Item.GetAll<ChestRewardPanel>().ToArray()) old.Item.Destroy();
             var panel = Blueprints.Clone(window.rewardPanel.Item, window.slots[0]).Get<ChestRewardPanel>()!;
-            panel.Init(0, new GrantedReward(reward, IsNewCard: true, "fox"), window.slots[0]);
+            panel.Init(0, reward, window.slots[0]);
             panel.ShowAnimation(delay: 0);
         });
     }

@@ -209,6 +209,16 @@ public sealed class ShopRoadTests
     }
 
     [Test]
+    public void A_price_shows_its_fraction_which_is_not_taken()
+    {
+        WSResourcesManager.shopConfig.segments.Single(segment => segment.name == "Hints").items[0].cost = 120.25f;
+        Open("Hints");
+        Assert.That(game.Shows("120.25"));
+        game.Click("hints_00");
+        Assert.That(game.Coins, Is.EqualTo(380));
+    }
+
+    [Test]
     public void The_small_shop_forgets_the_hints_of_a_round()
     {
         BeginRound();

@@ -74,16 +74,18 @@ public static class FileUtility
     /// <param name="path">Where the file lies in its directory.</param>
     /// <param name="bytes">The content, which must not change meanwhile.</param>
     /// <param name="directory">The place of the path.</param>
-    /// <param name="callback">Told in a later frame whether the file is the new one.</param>
-    public static async void WriteBinaryFileAsync(
+    /// <param name="callback">Told on the writing thread whether the file is the new one.</param>
+    public static void WriteBinaryFileAsync(
         string path, byte[] bytes, TargetDirectory directory, Action<bool>? callback = null)
     {
-        Task<bool> write;
         lock (ordering)
-            lastWrite = write = lastWrite.ContinueWith(
-                _ => WriteBinaryFile(path, bytes, directory), TaskScheduler.Default);
-        var isWritten = await write;
-        Guard.Each(callback, call => call(isWritten));
+            lastWrite = lastWrite.ContinueWith(_ => Guard.Each(Write, write => write()), TaskScheduler.Default);
+
+        void Write()
+        {
+            var isWritten = WriteBinaryFile(path, bytes, directory);
+            callback?.Invoke(isWritten);
+        }
     }
 
     public static void WriteTextFileAsync(

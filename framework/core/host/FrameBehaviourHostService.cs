@@ -83,6 +83,7 @@ public sealed class FrameBehaviourHostService : CoreService, IFrameBehaviourHost
         var item = new SceneItem("FrameBehaviourHost");
         item.SurviveSceneChanges();
         behaviour = item.Add<HostFrameBehaviour>();
+        Utility.ThreadUtility.InvokeAwaitingCallbacks();
     }
 
     protected override void Deinitialize()

@@ -30,12 +30,19 @@ public static class ThreadUtility
     public static void SetMainThreadId() => Current.mainThreadId = Environment.CurrentManagedThreadId;
 
     /// <summary>Calls all that waits, in order; one that fails does not stop the others.</summary>
-    public static void InvokeAwaitingCallbacks() => Guard.Each(Current.TakeAll(), callback => callback());
+    public static void InvokeAwaitingCallbacks()
+    {
+        Current.wasDispatched = true;
+        Guard.Each(Current.TakeAll(), callback => callback());
+    }
 
     /// <summary>Runs at once on the main thread; from any other it waits for the next frame, in order.</summary>
     public static void ExecuteOnMainThread(Action? callback)
     {
         if (callback is null) return;
+        if (IsMainThread && !Current.wasDispatched)
+            Log.Warning("The main thread dispatcher method was never called. Make sure that the method ThreadUtility."
+                + "InvokeAwaitingCallbacks is invoked, or that FrameBehaviourHost service is installed for Motor.");
         if (IsMainThread) callback();
         else AwaitingCallbacks += callback;
     }
@@ -90,6 +97,7 @@ public static class ThreadUtility
     private sealed class Mailbox
     {
         public int? mainThreadId;
+        public bool wasDispatched;
 
         public event Action? Waiting;
 

@@ -24,12 +24,16 @@ public static partial class ReflectionUtility
 
     /// <summary>
     /// Finds a type by name, also by a name with a module or a former name, and inside lists and type arguments.
+    /// Former names count in a generic name only when it ends with its module.
     /// </summary>
     public static Type? GetTypeIncludingFormerNames(string? name)
     {
-        if (!TypeName.TryParse(name, out var parsed)) return null;
-        var type = Resolve(parsed, FindAnywhere);
-        if (type is null && parsed.IsConstructedGenericType) ReportUnknownGeneric(parsed);
+        if (name is null) return null;
+        var type = !TypeName.TryParse(name, out var parsed) ? null
+            : parsed is { IsConstructedGenericType: true, AssemblyName: null }
+                ? GetType(StripAssemblyFullyQualifiedTypeName(name))
+                : Resolve(parsed, FindAnywhere);
+        if (type is null && name.Contains('`')) ReportUnknownGeneric(StripAssemblyFullyQualifiedTypeName(name), parsed);
         return type;
     }
 
@@ -98,13 +102,22 @@ public static partial class ReflectionUtility
 
     private static TypeRegistry CacheTypes() => new(IgnoredAssemblies);
 
-    private static void ReportUnknownGeneric(TypeName name)
+    private static void ReportUnknownGeneric(string name, TypeName? parsed)
     {
-        if (name.AssemblyName is null)
-            Exceptions.Throw(new ArgumentException($"Invalid type name exception for type '{name.FullName}'. "
+        var moduleAt = name.LastIndexOf(',') is var comma && comma > name.LastIndexOf(']') ? comma : name.Length;
+        var arityAt = Math.Min(name.IndexOf('`'), moduleAt);
+        var (key, arguments) = (name[..arityAt] + name[moduleAt..], name[arityAt..moduleAt]);
+        while (parsed is { IsArray: true }) parsed = parsed.GetElementType();
+        if (name.EndsWith("]]", StringComparison.Ordinal))
+            Exceptions.Throw(new ArgumentException($"Invalid type name exception for type '{name}'. "
                 + "Generic types names are required to have assembly name specified"));
-        else if (name.GetGenericArguments().FirstOrDefault(part => Resolve(part, FindAnywhere) is null) is { } unknown)
-            Log.ErrorFormat("Unknown type '{0}' while resolving generic type.", unknown.AssemblyQualifiedName);
+        else if (!arguments.Contains("[["))
+            Log.ErrorFormat(
+                "Invalid generic arguments format for type '{0}'. Passed arguments string was: '{1}'", key, arguments);
+        else if (parsed is null)
+            Log.ErrorFormat("'{0}' is not a valid generic arguments format.", arguments);
+        else if (parsed.GetGenericArguments().FirstOrDefault(part => Resolve(part, FindAnywhere) is null) is { } lost)
+            Log.ErrorFormat("Unknown type '{0}' while resolving generic type.", lost.AssemblyQualifiedName);
     }
 
     private static Type? FindAnywhere(TypeName name) =>

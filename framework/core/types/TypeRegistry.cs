@@ -39,6 +39,7 @@ internal sealed class TypeRegistry
     private void Add(Type type)
     {
         if (type.FullName is null || !types.TryAdd(type.FullName, type)) return;
+        // Not inherited: a derived class would claim the name a second time.
         foreach (var former in type.GetCustomAttributes<FormerlyKnownAsAttribute>(inherit: false))
             formerNames.Add(former.PreviousName, type);
     }

@@ -62,7 +62,8 @@ internal sealed class WindowPool : BaseObjectPool<Window>, IWindowPool
         return copy;
     }
 
-    protected override void DestroyElement(Window copy) => copy.Item.Destroy();
+    // Copies go only with the parent of the pool.
+    protected override void DestroyElement(Window copy) { }
 
     // A copy is registered only while it is in use, so that each use finds it freshly initialised.
     protected override void OnObjectTaken(Window copy)

@@ -77,7 +77,7 @@ public sealed class AnimCoins : FrameBehaviour
             place.LocalScale = Vector3.One;
             new Sequence()
                 .Append(place.MoveTo(to, FlightSeconds).Ease(Easing.InOutQuart))
-                .Join(place.ScaleTo(param.endScale, ScalingSeconds).Ease(Easing.Linear))
+                .Join(place.ScaleTo(param.endScale ?? Vector3.One, ScalingSeconds).Ease(Easing.Linear))
                 .Call(() => eventAnimCoinsProgress?.Invoke(share))
                 .Append(place.ScaleTo(0, VanishingSeconds).Ease(Easing.Linear))
                 .InRealTime().OwnedBy(image.Item).Then(() => image.Item.IsActive = false);

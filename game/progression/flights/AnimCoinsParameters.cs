@@ -14,10 +14,11 @@ public enum CurrencyType
 /// <summary>What flies to the top bar, and from where.</summary>
 /// <param name="animTime">The seconds within which all pictures set out.</param>
 /// <param name="itemID">Names the picture of a chest.</param>
+/// <param name="endScale">None keeps the size.</param>
 /// <param name="dontChangeEndPos">Flies the way of the flight before.</param>
 public sealed record AnimCoinsParameters(
     float animTime, int coinsGained, Placement? startPos, CurrencyType type, string itemID,
-    Vector2? startSize = null, float endScale = 1, bool dontChangeEndPos = false)
+    Vector2? startSize = null, Vector3? endScale = null, bool dontChangeEndPos = false)
 {
     private const float GainSeconds = 0.7f;
 
@@ -26,7 +27,7 @@ public sealed record AnimCoinsParameters(
     {
         DefinedStrings.hintCurrency => new(GainSeconds, amount, from, CurrencyType.Hints, currencyID, new Vector2(70)),
         DefinedStrings.hardCurrency =>
-            new(GainSeconds, amount, from, CurrencyType.Gems, currencyID, new Vector2(200), 0.3f),
-        _ => new(GainSeconds, amount, from, CurrencyType.Coins, currencyID, new Vector2(200), 0.3f),
+            new(GainSeconds, amount, from, CurrencyType.Gems, currencyID, new Vector2(200), new Vector3(0.3f)),
+        _ => new(GainSeconds, amount, from, CurrencyType.Coins, currencyID, new Vector2(200), new Vector3(0.3f)),
     };
 }

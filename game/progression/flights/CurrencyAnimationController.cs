@@ -1,8 +1,9 @@
 using System.Collections;
 using System.Numerics;
 using Trelvane;
+using Wordtug.Screens;
 
-namespace Wordtug.Screens;
+namespace Game.Utils.CurrencyAnimation;
 
 /// <summary>Lets coins burst out where they were won and fly to the top bar: more coins, more to see.</summary>
 public sealed class CurrencyAnimationController : FrameBehaviour

@@ -13,8 +13,10 @@ public sealed class CurrencyObject : FrameBehaviour
     /// <summary>The part that turns.</summary>
     public Placement model = null!;
 
-    /// <summary>In degrees; at 90 the coin shows its face.</summary>
-    public float startRotation = 90, rotationStep = 180;
+    /// <summary>In degrees. The coin turns about Y, where at 90 it shows its face.</summary>
+    public Vector3 startRotation = new(0, 90, 0);
+
+    public float rotationStep = 180;
 
     public int maxRotations = 5;
 
@@ -54,10 +56,14 @@ public sealed class CurrencyObject : FrameBehaviour
     }
 
     /// <summary>Turns it by some half turns, so that it ends with its face to the player.</summary>
-    public Tween Turn(float seconds) => Motion
-        .Number(startRotation, startRotation + rotationStep * Dice.Range(1, maxRotations), seconds,
-            angle => model.LocalScale = new Vector3(MathF.Abs(MathF.Sin(float.DegreesToRadians(angle))), 1, 1))
-        .Ease(Easing.Linear).OwnedBy(this);
+    public Tween Turn(float seconds)
+    {
+        model.LocalAngles = startRotation with { Y = 0 };   // a flat picture shows that turn by its width
+        return Motion
+            .Number(startRotation.Y, startRotation.Y + rotationStep * Dice.Range(1, maxRotations), seconds,
+                angle => model.LocalScale = new Vector3(MathF.Abs(MathF.Sin(float.DegreesToRadians(angle))), 1, 1))
+            .Ease(Easing.Linear).OwnedBy(this);
+    }
 }
 
 /// <summary>What the coins of one flight share. Places are in the world, times in seconds.</summary>

@@ -28,8 +28,28 @@ public sealed class Unpacking
         return new Unpacking(owed, rewards);
     }
 
-    /// <summary>Gives cards and avatars at once. Currencies become owed amounts, to be paid as they fly.</summary>
-    public IReadOnlyList<GrantedReward> Grant() => OwedRewards.Settle(owed) ? [.. Rewards.Select(Grant)] : [];
+    /// <summary>
+    /// Drops the container and answers with its rewards, once. Grant them in the same frame, and so in the same save.
+    /// </summary>
+    public IReadOnlyList<ChestReward> Settle() => OwedRewards.Settle(owed) ? Rewards : [];
+
+    /// <summary>Gives cards and avatars at once. A currency becomes an owed amount, to be paid as it flies.</summary>
+    public static GrantedReward Grant(ChestReward reward)
+    {
+        switch (reward)
+        {
+            case { type: ChestReward.Type.Card, card: { } card }:
+                var isNew = !PlayerCards.IsCardAvailable(card.ID);
+                PlayerCards.AddCards(card.ID, reward.amount);
+                return new GrantedReward(isNew);
+            case { type: ChestReward.Type.Avatar }:
+                return new GrantedReward(AvatarID: AvatarsManager.UnlockRandomAvatar(reward.rarity)?.id);
+            case { type: ChestReward.Type.Currency }:
+                OwedRewards.Owe((reward.rewardID, reward.PaidAmount));
+                break;
+        }
+        return new GrantedReward();
+    }
 
     private static List<ChestReward> Draw(RewardsContainer container) =>
         container.type == RewardsContainer.Type.Chest
@@ -46,25 +66,8 @@ public sealed class Unpacking
             : new(Action, container.ID, container.source, container.usedSpeedup, container.gemsSpeedupUsed,
                 container.adSpeedupsUsed, rewardRecieved: true, rewards);
     }
-
-    private static GrantedReward Grant(ChestReward reward)
-    {
-        switch (reward)
-        {
-            case { type: ChestReward.Type.Card, card: { } card }:
-                var isNew = !PlayerCards.IsCardAvailable(card.ID);
-                PlayerCards.AddCards(card.ID, reward.amount);
-                return new GrantedReward(reward, isNew);
-            case { type: ChestReward.Type.Avatar }:
-                return new GrantedReward(reward, AvatarID: AvatarsManager.UnlockRandomAvatar(reward.rarity)?.id);
-            case { type: ChestReward.Type.Currency }:
-                OwedRewards.Owe((reward.rewardID, reward.PaidAmount));
-                break;
-        }
-        return new GrantedReward(reward);
-    }
 }
 
-/// <summary>A reward that the player has received.</summary>
+/// <summary>What only the granting of a reward tells.</summary>
 /// <param name="AvatarID">The captain that an avatar reward turned out to be.</param>
-public sealed record GrantedReward(ChestReward Reward, bool IsNewCard = false, string? AvatarID = null);
+public sealed record GrantedReward(bool IsNewCard = false, string? AvatarID = null);

@@ -1,4 +1,6 @@
+using System.Collections;
 using System.Numerics;
+using Game.Utils.CurrencyAnimation;
 using Trelvane;
 using Trelvane.Localization;
 using Trelvane.UI;
@@ -8,7 +10,7 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>Shows one reward of an opening: a card, an amount of a currency, a captain or a theme.</summary>
+/// <summary>Grants and shows one reward of an opening: a card, an amount of a currency, a captain or a theme.</summary>
 public sealed class ChestRewardPanel : FrameBehaviour
 {
     private const float FlightSeconds = 0.5f, StartScale = 0.3f;
@@ -47,25 +49,24 @@ public sealed class ChestRewardPanel : FrameBehaviour
     public float lerpDelay = 1.5f;
 
     private Vector2 home;
-    private GrantedReward granted = new(new ChestReward());
     private long shownBalance;
 
     /// <summary>Its place among the rewards of the opening, from 0.</summary>
     public int index { get; private set; }
 
-    private ChestReward Reward => granted.Reward;
+    private ChestReward Reward { get; set; } = new();
 
     private int OwnedAvatars => AvatarsManager.NumberOwnedAvatarsByRarity(Reward.rarity);
 
     private string RarityKey => $"{Reward.rarity.ToString().ToLowerInvariant()}Label";
 
-    public void Init(int index, GrantedReward reward, SceneItem targetSlot)
+    public void Init(int index, ChestReward reward, SceneItem targetSlot)
     {
         Item.SetParent(targetSlot);
-        (this.index, granted, home) = (index, reward, Placement.AnchoredPosition);
+        (this.index, Reward, home) = (index, reward, Placement.AnchoredPosition);
     }
 
-    /// <summary>Shows the reward, and lets the panel fly from where it is to its place in the slot.</summary>
+    /// <summary>Opens the panel, and lets it fly from where it is to its place in the slot.</summary>
     public void ShowAnimation(float delay)
     {
         Open();
@@ -78,30 +79,18 @@ public sealed class ChestRewardPanel : FrameBehaviour
             .InRealTime().OwnedBy(this).Then(Land);
     }
 
-    /// <summary>The reward has been paid: a currency flies to its chip, and the panel's own number counts up.</summary>
-    public void ShowPayment()
-    {
-        if (Reward.type == ChestReward.Type.Avatar) RevealAvatar();
-        if (Reward.type != ChestReward.Type.Currency) return;
-        var amount = Reward.PaidAmount;
-        if (Reward.rewardID == DefinedStrings.softCurrency)
-            CurrencyAnimationController.Instance?.Play(multiImage.Placement.Position, amount);
-        else
-            Core.UI.GetWindow<TopHud>()?.currencyAnimator
-                .StartAnimCoins(AnimCoinsParameters.OfGain(Reward.rewardID, amount, multiImage.Placement));
-        CountUp(shownBalance, Core.Store.GetCurrencyCount(Reward.rewardID), ShowBalance);
-    }
-
     public void AcceptReward()
     {
         progress.ForEach(part => part.IsActive = false);
         sparks.Play();
     }
 
-    /// <summary>Shows the reward where the panel stands.</summary>
+    /// <summary>Grants the reward and shows it where the panel stands; a currency is paid a moment later.</summary>
     public void Open()
     {
+        var granted = Unpacking.Grant(Reward);
         Item.IsActive = true;
+        StartRoutine(PayLater());
         sparks.StartColor = BoosterRewardsManager.GetRarityParticlesColor(Reward.rarity);
         var kind = Reward.type == ChestReward.Type.Currency ? Reward.rewardID : $"{Reward.type}";
         Face.Find(faces, kind)?.Paint(face);
@@ -153,6 +142,22 @@ public sealed class ChestRewardPanel : FrameBehaviour
         avatarRarityLabel.SetText(RarityKey);
         avatarRarityLabel.Color = counterBar.Fill = ColorsManager.ColorOf(Reward.rarity);
         ShowCounter(OwnedAvatars - 1);
+    }
+
+    // A currency flies to its chip, and the panel's own number counts up.
+    private IEnumerator PayLater()
+    {
+        yield return Wait.RealSeconds(lerpDelay);
+        OwedRewards.PayAll();
+        if (Reward.type == ChestReward.Type.Avatar) RevealAvatar();
+        if (Reward.type != ChestReward.Type.Currency) yield break;
+        var amount = Reward.PaidAmount;
+        if (Reward.rewardID == DefinedStrings.softCurrency)
+            CurrencyAnimationController.Instance?.Play(multiImage.Placement.Position, amount);
+        else
+            Core.UI.GetWindow<TopHud>()?.currencyAnimator
+                .StartAnimCoins(AnimCoinsParameters.OfGain(Reward.rewardID, amount, multiImage.Placement));
+        CountUp(shownBalance, Core.Store.GetCurrencyCount(Reward.rewardID), ShowBalance);
     }
 
     private void RevealAvatar()

@@ -154,22 +154,23 @@ public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, ISampled
         Core.Audio.Play(isChest ? "openingChest" : "openingBooster");
         yield return Wait.RealSeconds(BurstDelay);
         phase = Phase.Open;
-        foreach (var (granted, slot) in opened.Grant().Zip(slots))
-        {
-            var panel = Blueprints.Clone(rewardPanel.Item, Item).Get<ChestRewardPanel>()!;
-            panel.Init(panels.Count, granted, slot);
-            panel.Placement.Position = mouth.Position;
-            panel.ShowAnimation(panel.index * PanelsApart);
-            panels.Add(panel);
-            rewardSpawned?.Invoke();
-        }
+        foreach (var reward in opened.Settle())
+            if (panels.Count < slots.Count) Spawn(reward);
+            else Unpacking.Grant(reward);
         container.Open(1, CoverSeconds);
         light.ForEach(part => part.FadeTo(1, CoverSeconds).InRealTime());
         if (isChest) fountain.Play();
         acceptButton.Item.SpringUp(CoverSeconds);
-        yield return Wait.RealSeconds(rewardPanel.lerpDelay);
-        OwedRewards.PayAll();
-        panels.ForEach(panel => panel.ShowPayment());
+    }
+
+    private void Spawn(ChestReward reward)
+    {
+        var panel = Blueprints.Clone(rewardPanel.Item, Item).Get<ChestRewardPanel>()!;
+        panel.Init(panels.Count, reward, slots[panels.Count]);
+        panel.Placement.Position = mouth.Position;
+        panel.ShowAnimation(panel.index * PanelsApart);
+        panels.Add(panel);
+        rewardSpawned?.Invoke();
     }
 
     private IEnumerator Leave()

@@ -62,13 +62,15 @@ public partial class ShopItemPanel
     private void ShowVideoPrice()
     {
         var word = IsVideoAvailable ? "WatchAd" : "Unavailable";
-        itemCountLabel?.SetText(
-            item.itemID == DefinedStrings.softCurrency ? "getCoins" : "getHints", item.numberOfItems);
+        var gift = item.itemID == DefinedStrings.softCurrency ? "getCoins" : "getHints";
+        var isConnected = ConnectionModule.Instance.IsConnectedToServer;
+        itemCountLabel?.SetText(isConnected ? gift : "Unavailable", item.numberOfItems);
+        itemImage?.Item.IsActive = isConnected;   // the words need its room
         watchLabels?.ForEach(label => label.SetText(word));
         priceCurrencyLabel?.SetText(word);
         priceCurrencyIcon?.Picture = item.currencySprite;
-        button?.Interactable = ConnectionModule.Instance.IsConnectedToServer;
-        quietButton?.Interactable = ConnectionModule.Instance.IsConnectedToServer;
+        button?.Interactable = isConnected;
+        quietButton?.Interactable = isConnected;
     }
 
     private void SetQuiet(bool isQuiet)

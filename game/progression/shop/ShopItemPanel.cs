@@ -54,7 +54,8 @@ public partial class ShopItemPanel : ItemPanel
             return;
         }
         if (!item.IsContainer) itemCountLabel?.Text = item.numberOfItems == 0 ? "" : Numbers.Write(item.numberOfItems);
-        priceCurrencyLabel?.SetNumber((long)item.cost);   // what is taken, also of a price with a fraction
+        if (float.IsInteger(item.cost)) priceCurrencyLabel?.SetNumber((long)item.cost);
+        else priceCurrencyLabel?.Text = Numbers.Write(item.cost, decimals: ((decimal)item.cost).Scale);
         priceCurrencyIcon?.Picture = item.currencySprite;
         priceCurrencyIcon?.Item.IsActive = priceCurrencyIcon.Picture is not null;
     }

@@ -8,8 +8,10 @@ namespace Wordtug.Screens;
 /// <summary>Takes the price of the shop's goods and hands them over, both in one save.</summary>
 public static class Till
 {
+    /// <summary>The fraction of a price is never taken, but an item is offered only to those who have it too.</summary>
     public static bool CanPay(ShopItem item) =>
-        item.currencyID is { } currency && Core.Store.GetCurrencyCount(currency) >= (long)item.cost;
+        item.currencyID is { } currency && Core.Store.GetCurrencyCount(currency)
+            >= (item.itemType == ShopItem.ItemType.Item ? item.cost : Math.Truncate(item.cost));
 
     /// <summary>A currency is added at once; a chest or a booster is owed. False when the player cannot pay.</summary>
     public static bool TrySell(ShopItem item)

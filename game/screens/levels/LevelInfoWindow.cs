@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.Utils.CurrencyAnimation;
 using Trelvane;
 using Trelvane.UI;
 using Wordtug.Play;

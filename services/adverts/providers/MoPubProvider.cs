@@ -71,7 +71,11 @@ public sealed class MoPubProvider : MediationProvider, IMoPubListener
             return;
         }
         EndInterstitialLoad(succeeded: false);
-        After(interstitialFailCoint++ * RetryStepSeconds, LoadInterstitial);
+        After(interstitialFailCoint * RetryStepSeconds, () =>
+        {
+            interstitialFailCoint++;
+            LoadInterstitial();
+        });
     }
 
     public void OnInterstitialExpired() => LoadInterstitial();
@@ -86,7 +90,11 @@ public sealed class MoPubProvider : MediationProvider, IMoPubListener
     {
         whileVideoCaching = false;
         OnVideoCachedFailEvent();
-        After(videoFailCount++ * RetryStepSeconds, LoadVideo);
+        After(videoFailCount * RetryStepSeconds, () =>
+        {
+            videoFailCount++;
+            LoadVideo();
+        });
     }
 
     public void OnVideoExpired() => LoadVideo();

@@ -32,10 +32,10 @@ public sealed class SystemNative : TestPlugin, ISystem
     public override void Initialize()
     {
         base.Initialize();
+        // It listens for as long as the host lives, and once only.
+        Core.FrameBehaviourHost.ApplicationPause -= ReportReturn;
         Core.FrameBehaviourHost.ApplicationPause += ReportReturn;
     }
-
-    public override void Deinitialize() => Core.FrameBehaviourHost.ApplicationPause -= ReportReturn;
 
     private void ReportReturn(bool isPaused)
     {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Trelvane.Utility;
 
 namespace Wordtug.Tests.Framework;
@@ -36,18 +37,13 @@ public sealed class FilesTests
     public void Files_written_beside_the_frames_keep_their_order()
     {
         Stage.Begin();
-        List<bool> answers = [];
+        ConcurrentQueue<bool> answers = [];
         for (var day = 1; day <= 20; day++)
-            FileUtility.WriteTextFileAsync("day.txt", $"{day}", TargetDirectory.PersistentDataPath, answers.Add);
-        FileUtility.WriteTextFileAsync("../day.txt", "outside", TargetDirectory.PersistentDataPath, answers.Add);
+            FileUtility.WriteTextFileAsync("day.txt", $"{day}", TargetDirectory.PersistentDataPath, answers.Enqueue);
+        FileUtility.WriteTextFileAsync("../day.txt", "outside", TargetDirectory.PersistentDataPath, answers.Enqueue);
 
-        Assert.That(answers, Is.Empty);
-        Assert.That(() =>
-        {
-            Stage.Current.Frame(0.02);
-            return answers.Count;
-        }, Is.EqualTo(21).After(RealTime.PatienceMilliseconds, 10));
-        Assert.That(answers.IndexOf(false), Is.EqualTo(20));
+        Assert.That(() => answers.Count, Is.EqualTo(21).After(RealTime.PatienceMilliseconds, 10));
+        Assert.That(answers.ToList().IndexOf(false), Is.EqualTo(20));
         Assert.That(FileUtility.ReadTextFile("day.txt", TargetDirectory.PersistentDataPath), Is.EqualTo("20"));
     }
 

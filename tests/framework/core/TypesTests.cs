@@ -5,7 +5,10 @@ namespace Wordtug.Tests.Framework;
 
 [FormerlyKnownAs("Harbour.Pier, Sea")]
 [FormerlyKnownAs("Harbour.Jetty")]
-public sealed class Pier;
+public class Pier;
+
+// Must not claim the former names of its base.
+public sealed class LongPier : Pier;
 
 public sealed class TypesTests
 {
@@ -20,6 +23,26 @@ public sealed class TypesTests
     [TestCase("", null)]
     public void A_class_is_found_by_its_present_and_former_names(string name, Type? expected) =>
         Assert.That(ReflectionUtility.GetTypeIncludingFormerNames(name), Is.EqualTo(expected));
+
+    [TestCase("Trelvane.SmartProperty`1[[Harbour.Pier, Sea]]", "Generic types names are required to have assembly")]
+    [TestCase("Harbour.Dock`1, Sea", "for type 'Harbour.Dock, Sea'. Passed arguments string was: '`1'")]
+    [TestCase("Harbour.Dock`1[[A]]], Sea", "'`1[[A]]]' is not a valid generic arguments format.")]
+    [TestCase("Trelvane.SmartProperty`1[[Harbour.Wreck, Sea]], Core", "Unknown type 'Harbour.Wreck, Sea'")]
+    public void A_generic_name_that_leads_nowhere_is_explained(string name, string reason)
+    {
+        using var game = TestGame.Start();
+        string told;
+        try
+        {
+            Assert.That(ReflectionUtility.GetTypeIncludingFormerNames(name), Is.Null);
+            told = game.Problems[^1].Text;
+        }
+        catch (ArgumentException mistake)
+        {
+            told = mistake.Message;
+        }
+        Assert.That(told, Does.Contain(reason));
+    }
 
     [TestCase("Harbour.Jetty", true)]
     [TestCase("Wordtug.Tests.Framework.TypesTests+Abstract", false)]

@@ -28,6 +28,8 @@ public sealed class WholeGameDataTests
         Preferences.Save();                                   // the copy is damaged too
         game.Restart();
         game.RunUntil(() => game.Shows("The logbook got wet"));
+        Assert.That((Core.Store.GetCurrencyCount("Soft"), Core.Store.TryReduceCurrency("Soft", 1)),
+            Is.EqualTo((500, false)), "the initial amount shows, but nothing can be paid");
         game.Click("Quit");
         game.Restart();
         Assert.That(Preferences.GetText("chunk_0_0"), Is.EqualTo("more nonsense"));

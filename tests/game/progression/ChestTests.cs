@@ -20,7 +20,7 @@ public sealed class ChestTests
         game.RunUntilSaved(ChestsManager.ConsumeFreeChest);
         ChestsManager.ConsumeFreeChest();
         game.Crash();
-        Assert.That(Unpacking.Begin()!.Grant(), Has.Count.EqualTo(3));
+        Assert.That(Unpacking.Begin()!.Settle(), Has.Count.EqualTo(3));
         Assert.That(OwedRewards.HasContainers, Is.False);
         Assert.That(ChestsManager.FreeChest!.TimeToHatchedChest, Is.EqualTo(Day).Within(5));
     }
@@ -64,7 +64,7 @@ public sealed class ChestTests
         game.Crash();
         for (var i = 0; i < 9; i++) Assert.That(Unpacking.Begin()!.Rewards[0].card!.ID, Is.EqualTo(attack));
         var unpacking = Unpacking.Begin()!;
-        Assert.That((unpacking.Grant().Count, unpacking.Grant().Count), Is.EqualTo((3, 0)));
+        Assert.That((unpacking.Settle().Count, unpacking.Settle().Count), Is.EqualTo((3, 0)));
         Assert.That(Unpacking.Begin(), Is.Null);
     }
 }

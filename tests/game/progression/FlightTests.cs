@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Utils.CurrencyAnimation;
 using Trelvane;
 using Wordtug.Screens;
 

@@ -87,4 +87,16 @@ public sealed class BannerTests
         Assert.That(Screen.Foot, Is.Zero);
         game.RunUntil(() => game.Shows("HouseBanner"), seconds: 2);
     }
+
+    [Test]
+    public void A_banner_does_not_outlast_the_adverts()
+    {
+        using var game = TestGame.Start();
+        game.Run(1);
+        QVSDK.ShowBanner();
+        game.RunUntil(() => game.Shows("HouseBanner"));
+        QVSDK.DisableAds(permanent: false);
+        game.Run(1);
+        Assert.That(game.Shows("HouseBanner"), Is.False);
+    }
 }

@@ -55,6 +55,21 @@ public sealed class ProviderTests
     }
 
     [Test]
+    public void A_missing_video_is_answered_while_an_interstitial_shows()
+    {
+        Start(Provider.MoPub);
+        game.SetRemote("QVSDK_SHOW_INTERSTITIAL_WHEN_VIDEO_FAIL", "TRUE");
+        network.Answers["HasVideo"] = false;
+        network.Answers["IsInterstitialReady"] = true;
+        game.Adverts = AdvertOutcome.Manual;
+        var ends = ListenToVideos();
+        QVSDK.ShowInterstitial("level_end");
+        QVSDK.ShowRewarded("hint");
+        game.Run(1);
+        Assert.That(ends, Is.EqualTo(["fail"]));
+    }
+
+    [Test]
     public void The_stores_provider_can_fall_back_too()
     {
         Start(Provider.IronSource);

@@ -46,8 +46,12 @@ public sealed class NodeStars : FrameBehaviour
     {
         var (falling, reward) = (classicStars[star], classicRewards[star]);
         var gain = AnimCoinsParameters.OfGain(level.GetCurrencyIDForStar(star), FlyersOf(star), reward.Placement);
-        Core.UI.GetWindow<TopHud>()?.currencyAnimator.StartAnimCoins(
-            gain with { animTime = FlightsSeconds, startSize = reward.Placement.Size, endScale = FlyersGrowth });
+        Core.UI.GetWindow<TopHud>()?.currencyAnimator.StartAnimCoins(gain with
+        {
+            animTime = FlightsSeconds,
+            startSize = reward.Placement.Size,
+            endScale = new(FlyersGrowth),
+        });
         (reward.Item.IsActive, falling.Item.IsActive) = (false, true);
         (falling.LocalScale, falling.LocalAngles) = (new Vector3(FallingScale), new Vector3(0, 0, FallingDegrees));
         falling.TurnTo(Vector3.Zero, LandingSeconds);
