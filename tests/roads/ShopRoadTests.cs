@@ -209,6 +209,18 @@ public sealed class ShopRoadTests
     }
 
     [Test]
+    public void The_video_is_back_when_the_network_is()
+    {
+        using (Network.Replace(() => false))
+        {
+            Open();
+            Assert.That(Shop.watchAdPanel.itemCountLabel!.Text, Is.EqualTo("Back soon"));
+        }
+        game.Click("video_for_coin");
+        game.RunUntil(() => game.Coins == 510);
+    }
+
+    [Test]
     public void A_price_shows_its_fraction_which_is_not_taken()
     {
         WSResourcesManager.shopConfig.segments.Single(segment => segment.name == "Hints").items[0].cost = 120.25f;

@@ -1,3 +1,4 @@
+using System.Collections;
 using ExponeaEvents;
 using Trelvane;
 using Trelvane.Advertisements;
@@ -50,6 +51,17 @@ public partial class ShopItemPanel
         var videos = Core.Adverts.Videos;
         videos.AvailabilityChanged += Videos_AvailabilityChanged;
         UntilDeactivated.Add(() => videos.AvailabilityChanged -= Videos_AvailabilityChanged);
+        if (watchLabels is not null) StartRoutine(FollowConnection());
+    }
+
+    // Nothing tells when the network comes or goes.
+    private IEnumerator FollowConnection()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(1);
+            if (IsForVideo && button?.Interactable != ConnectionModule.Instance.IsConnectedToServer) ShowVideoPrice();
+        }
     }
 
     private void ShowVideoGift()
