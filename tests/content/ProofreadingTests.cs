@@ -92,6 +92,7 @@ public sealed class ProofreadingTests(string language)
             var panel = Blueprints.Clone(window.rewardPanel.Item, window.slots[0]).Get<ChestRewardPanel>()!;
             panel.Init(0, reward, window.slots[0]);
             panel.ShowAnimation(delay: 0);
+            panel.StopAllRoutines();   // the sample is not paid: no player has so many gems
         });
     }
 
