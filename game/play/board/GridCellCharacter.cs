@@ -153,17 +153,17 @@ public sealed class GridCellCharacter : FrameBehaviour
         Flip(0, TurnBackSeconds);
     }
 
-    public void Twist(float degrees)
+    public void Twist(float degrees, float delay = 0)
     {
         isTwisted = true;
-        Tilt(degrees, 0.5f);
+        Tilt(degrees, 0.5f).After(delay);
     }
 
     /// <summary>Turns the letter upright again; mirroring stays.</summary>
-    public void ResetTwist()
+    public void ResetTwist(float delay = 0)
     {
         isTwisted = false;
-        Tilt(0, TurnBackSeconds);
+        Tilt(0, TurnBackSeconds).After(delay);
     }
 
     public void ResetTwistAndMirror()
