@@ -81,8 +81,8 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         previewButtonPressed?.Invoke();
         if (!CardsTutorial.IsFinished) CardsTutorial.DetachEvents();
-        Hide();
         PreviewRounds.Start(card);
+        Hide();
     }
 
     /// <summary>In test mode: gives the player the card, or its next level.</summary>

@@ -55,6 +55,7 @@ public static class UIManager
         if (CardsTutorial.IsFinished || CardsTutorial.currentStep is not null || !Tutorial.IsFinished
             || !PlayerCards.IsAnyCardOfTypeAvailable(CardType.Attack))
             return;
+        if (GameSave.previewedCard is not null) return;   // the board has the focus only on the way into a preview
         if (!CardsTutorial.IsPreviewWatched)
         {
             WildCardChooseBoard.allCards = false;

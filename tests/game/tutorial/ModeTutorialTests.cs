@@ -56,6 +56,19 @@ public sealed class ModeTutorialTests
     }
 
     [Test]
+    public void The_owl_speaks_of_the_preview_only_once_it_is_watched_and_all_cards_show()
+    {
+        using var game = Pupil.StartAfterMainTutorial();
+        Enter(game, "inventory");
+        new Pupil(game).PlayTo("CardsPreview");
+        game.Click("previewButton");
+        game.RunUntil(() => Pupil.Step is not null || GameManager.IsPlaying);
+        Assert.That(Pupil.Step, Is.Null);
+        new Pupil(game).PlayTo("CardsCopies");
+        Assert.That((CardsTutorial.IsPreviewWatched, WildCardChooseBoard.allCards), Is.EqualTo((true, true)));
+    }
+
+    [Test]
     public void Another_card_than_the_one_under_the_hand_leads_on_too()
     {
         using var game = Pupil.StartAfterMainTutorial();
