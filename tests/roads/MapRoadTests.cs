@@ -240,7 +240,8 @@ public sealed class MapRoadTests
     [Test]
     public void A_boss_without_a_reward_leaves_nothing_to_open()
     {
-        Story.GetStoryPathNode("Tutorial-Level4").level.itemReward = "";
+        var level = Story.GetStoryPathNode("Tutorial-Level4").level;
+        (level.itemReward, level.currencyForLevel) = ("", [30, 50, 70]);
         WinUpTo(world: 0, level: 3);
         game.Click("Tutorial-Level4", "playButton");
         WinRound();

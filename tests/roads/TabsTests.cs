@@ -145,7 +145,11 @@ public sealed class TabsTests
     {
         Modes.IsMultiBribed = true;
         game.Click("multiplayer", "findOpponent");
-        game.RunUntil(() => GameManager.TakesInput, seconds: 25);
+        game.RunUntil(() => game.Shows("GameWindow") && game.Shows("versus"), seconds: 25);
+        var clash = Core.UI.GetWindow<GameWindow>()!.Item.GetAll<MultiplayerCollision>().Single();
+        game.RunUntil(() => clash.rays.Alpha == 1, seconds: 0.5);
+        game.RunUntil(() => clash.rays.Alpha == 0, seconds: 1.2);   // the bows have met
+        game.RunUntil(() => GameManager.TakesInput);
         Assert.That(GameManager.Instance.mainMode, Is.EqualTo(MainMode.Multiplayer));
         game.RunUntil(() => Core.States.CurrentState is MenuState, seconds: 300);
         Look("DuelWindow");

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
@@ -47,7 +46,6 @@ public sealed class MultiplayerCollision : FrameBehaviour, ISampled
     public void RestartPosition()
     {
         Item.StopTweens();
-        StopAllRoutines();
         Item.IsActive = true;
         RestartFillers();
         playerTug.Moor(-OutOfSight);
@@ -74,13 +72,12 @@ public sealed class MultiplayerCollision : FrameBehaviour, ISampled
         scene.Shake(new Vector3(Jolt, Jolt / 2, 0), JoltSeconds, vibrato: 24);
         rays.FadeTo(1, FlareSeconds);
         rays.Placement.TurnBy(new Vector3(0, 0, RayDegrees), BettingEndless.ClashSeconds).Ease(Easing.Linear);
-        StartRoutine(Meet());
+        new Sequence().Insert(ChargeSeconds, Meet).InRealTime().OwnedBy(Item);
     }
 
-    private IEnumerator Meet()
+    private void Meet()
     {
         const float DyingSeconds = 0.7f;
-        yield return Wait.RealSeconds(ChargeSeconds);
         rays.FadeTo(0, DyingSeconds);
         explosionParticle.Play();
         playerTug.Recoil(0);

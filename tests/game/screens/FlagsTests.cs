@@ -1,5 +1,6 @@
 using System.Globalization;
 using CountryFlag;
+using Trelvane;
 using Trelvane.Serialization.Json;
 using Wordtug.Screens;
 
@@ -19,6 +20,28 @@ public sealed class FlagsTests
     [TestCase("QQQ", "en-US", "")]
     public void A_country_is_named_in_the_language_of_the_texts(string code, string language, string name) =>
         Assert.That(new CountryNames().Of(code, new CultureInfo(language)), Is.EqualTo(name));
+
+    [Test]
+    public void A_short_last_row_is_shifted_once_and_turns_round_with_the_language()
+    {
+        using var game = TestGame.StartInMenu();
+        game.Click("close");
+        var window = Core.UI.GetOrLoadWindow<FlagWindow>()!;
+        var rows = window.Item.GetAll<FlagSegmentPanel>(alsoInactive: true).First(panel => panel.Panels.Count > 0);
+        var emptyCells = rows.ElementsRows * 4 - rows.Panels.Count;
+        var shift = new[] { 0, 128, 236, 344 }[emptyCells];
+        Assert.That(shift, Is.Positive);
+        foreach (var (language, expected) in new[] { ("English", shift), ("English", shift), ("Arabic", -shift) })
+        {
+            Core.Locale.SetActiveLanguage(language);
+            window.Show();
+            game.RunUntil(() => window.IsVisible);
+            var (first, last) = (rows.Panels[0].Placement, rows.Panels.First(panel => panel.isLastRow).Placement);
+            Assert.That(last.AnchoredPosition.X - first.AnchoredPosition.X, Is.EqualTo(expected).Within(0.01));
+            window.Hide();
+            game.RunUntil(() => window.IsHidden);
+        }
+    }
 
     [Test]
     public void Every_listed_country_has_a_flag()
