@@ -73,8 +73,7 @@ public sealed class NodeStars : FrameBehaviour
         foreach (var reward in classicRewards)
         {
             if (!reward.Item.IsActive) continue;
-            reward.Placement.StopTweens();
-            reward.Placement.JumpTo(Vector2.Zero, HopHeight, 1, HopSeconds);
+            Hop(reward.Placement);
             yield return Wait.Seconds(HopsApart);
         }
         yield return Wait.Seconds(HopPause);
@@ -86,6 +85,16 @@ public sealed class NodeStars : FrameBehaviour
             "HardSmall",
         var currency => $"{currency}{star}",
     };
+
+    // By whole units. A lone reward sets out again before it has landed.
+    private static void Hop(Placement place)
+    {
+        place.StopTweens();
+        var from = place.AnchoredPosition.Y;
+        Motion.Number(0, 1, HopSeconds, share => place.AnchoredPosition =
+                new Vector2(0, MathF.Round((from + 4 * HopHeight * share) * (1 - share))))
+            .Ease(Easing.Linear).OwnedBy(place);
+    }
 
     private int FlyersOf(int star) => level.GetCurrencyIDForStar(star) switch
     {

@@ -10,6 +10,9 @@ public sealed class FlagItemPanel : ItemPanel
     public Image flagImage = null!;
     public Label countryCodeLabel = null!, nameLabel = null!;
 
+    /// <summary>The few countries whose official names fit no panel; our texts name them.</summary>
+    public string shortenedCodes = "";
+
     private FlagItem? flagItem;
 
     public override void Set(Item item)
@@ -34,8 +37,8 @@ public sealed class FlagItemPanel : ItemPanel
     private void ShowName()
     {
         if (flagItem?.countryCode is not { } code || Core.Locale.ActiveLanguage is not { } language) return;
-        // Our texts name the few countries whose official names fit no panel.
-        nameLabel.Text = Core.Locale.TryGetString($"Country{code}", out var shortName)
-            ? shortName : Stage.Current.Own<CountryNames>().Of(code, language.CultureInfo);
+        nameLabel.Text = shortenedCodes.Contains(code, StringComparison.Ordinal)
+            ? Core.Locale.GetString($"Country{code}")
+            : Stage.Current.Own<CountryNames>().Of(code, language.CultureInfo);
     }
 }
