@@ -37,7 +37,7 @@ public sealed class MotionTests
         var follower = item.Add<FollowMotionPath>();
         (follower.motionPath, follower.speed, follower.loop) = (PathThrough(new(0, 0, 0), new(100, 0, 0)), speed, loop);
         game.Run(seconds);
-        Assert.That(item.Placement.Position.X, Is.EqualTo(x).Within(1));
+        Assert.That(item.Placement.Position.X, Is.EqualTo(x).Within(1.01));   // one fixed step
         Assert.That(follower.IsOn, Is.EqualTo(goesOn));
     }
 
