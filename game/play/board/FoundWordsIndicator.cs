@@ -63,7 +63,11 @@ public sealed class FoundWordsIndicator : FrameBehaviour
         rows++;
         Sink(seconds);
         foreach (var loop in currentIndicators)
+        {
             loop.AddTTL();
+            // Its upper edge would still show in the tray's margin.
+            if (loop.TopRow + rows == grid?.tiles.GetLength(1)) loop.LetGo();
+        }
     }
 
     public void RemoveIndicator(Indicator loop)

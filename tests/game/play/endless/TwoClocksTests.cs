@@ -33,6 +33,8 @@ public sealed class TwoClocksTests
         game.NextWord();
         var loops = BoardGrid.Instance.foundWordsIndicator.indicatorsParent.GetAll<Indicator>();
         Assert.That(loops.Select(loop => loop.ttl), Is.EquivalentTo(Enumerable.Range(1, 10)));
+        Assert.That(loops.Where(loop => loop.ttl >= BoardGrid.Instance.tiles.GetLength(1))
+            .Select(loop => loop.rope.Color.a), Is.Not.Empty.And.All.Zero, "below the last row");
     }
 
     [Test]
