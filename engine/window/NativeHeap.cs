@@ -10,7 +10,8 @@ public static unsafe class NativeHeap
     private const int MostFreeBytes = -1, LargestBlock = -3, MostArenas = -8;
 
     // What is given back must be fetched again page by page, which takes longer than to draw on it.
-    private const double SecondsBetweenTrims = 300;
+    private const int SpareScreens = 5;
+    private const double SecondsBetweenTrims = 10;
 
     /// <summary>
     /// Lets all threads that start from now on share one heap, which keeps the pixels of one screen for the next.
@@ -25,13 +26,26 @@ public static unsafe class NativeHeap
         setOption(MostFreeBytes, int.MaxValue);
     }
 
-    /// <summary>Gives what is free back to the system, in the background, every few minutes at most.</summary>
+    /// <summary>
+    /// Gives what is free back to the system, except for the pixels of a few screens. It does so in the background, and
+    /// not twice in a row.
+    /// </summary>
     public static void Trim()
     {
         var last = Stage.Current.Own<LastTrim>();
         if (GameTime.RealNow - last.Time < SecondsBetweenTrims) return;
         last.Time = GameTime.RealNow;
-        if (Find("malloc_trim") is not 0 and var trim) Task.Run(() => ((delegate* unmanaged<nuint, int>)trim)(0));
+        var screenBytes = 4 * Screen.Width * Screen.HeightWithFoot;
+        if (Find("malloc_trim") is not 0 and var trim) Task.Run(() => Trim(trim, screenBytes));
+    }
+
+    // The heap spares only what is in use.
+    private static void Trim(nint trim, int screenBytes)
+    {
+        Span<nint> spared = stackalloc nint[SpareScreens];
+        foreach (ref var screen in spared) screen = Marshal.AllocHGlobal(screenBytes);
+        ((delegate* unmanaged<nuint, int>)trim)(0);
+        foreach (var screen in spared) Marshal.FreeHGlobal(screen);
     }
 
     // Not every C library has them.
