@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Runtime.InteropServices;
 using System.Threading.Tasks;
 
@@ -35,8 +36,15 @@ public static unsafe class NativeHeap
         var last = Stage.Current.Own<LastTrim>();
         if (GameTime.RealNow - last.Time < SecondsBetweenTrims) return;
         last.Time = GameTime.RealNow;
+        if (Find("malloc_trim") is not 0 and var trim) Stage.Current.Routines.Start(TrimAfterFrame(trim));
+    }
+
+    // Nothing can be drawn while the heap is trimmed, so that gets the pause between two frames.
+    private static IEnumerator TrimAfterFrame(nint trim)
+    {
+        yield return Wait.EndOfFrame;
         var screenBytes = 4 * Screen.Width * Screen.HeightWithFoot;
-        if (Find("malloc_trim") is not 0 and var trim) Task.Run(() => Trim(trim, screenBytes));
+        Task.Run(() => Trim(trim, screenBytes));
     }
 
     // The heap spares only what is in use.
