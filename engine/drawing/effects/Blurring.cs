@@ -12,19 +12,19 @@ internal static class Blurring
     /// </summary>
     public static SKImage Of(SKImage picture, float blur, GRContext? card, int shrink = 4)
     {
-        var spread = blur * picture.Width / 1080 / shrink;
         using var small = Shrunk(picture, shrink, card);
         using var sharp = small.Snapshot();
+        var spread = blur * sharp.Width / 1080;   // in two steps, an odd shrink is not quite reached
         using var filter = SKImageFilter.CreateBlur(spread, spread, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { ImageFilter = filter, BlendMode = SKBlendMode.Src };
         small.Canvas.DrawImage(sharp, 0, 0, smooth, paint);
         return small.Snapshot();
     }
 
-    // By more than four in one step, thin lines would fall between the pixels that are read.
+    // In too large a step thin lines fall between the pixels that are read, and in a small picture they are thinner.
     private static SKSurface Shrunk(SKImage picture, int shrink, GRContext? card)
     {
-        if (shrink > 4)
+        if (shrink > (picture.Width < 1080 ? 3 : 4))
         {
             using var larger = Shrunk(picture, shrink / 2, card);
             using var between = larger.Snapshot();

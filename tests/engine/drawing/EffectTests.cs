@@ -86,6 +86,20 @@ public class EffectTests
         Assert.That(PixelAt(0.5f, 0.5f), Is.EqualTo(SKColors.White));
     }
 
+    // One spread beside an edge, a blur has taken on 84 % of the colour on that side.
+    [TestCase(540, 960)]
+    [TestCase(720, 1280)]
+    [TestCase(1080, 1920)]
+    public void A_frozen_screen_is_equally_blurred_at_every_size(int width, int height)
+    {
+        Screen.FitInto(width, height);
+        ground.Placement.AnchorMin = new Vector2(0.5f, 0);
+        var frozen = new SceneItem("frozen", ground.Item.Parent).Add<FrozenScreen>();
+        frozen.Placement.Fill();
+        (frozen.Dim, frozen.Blur) = (Color.Clear, 54);
+        Assert.That(PixelAt(0.55f, 0.5f).Red, Is.EqualTo(214).Within(6));
+    }
+
     [Test]
     public void Particles_play_stop_and_clear_with_those_below()
     {
