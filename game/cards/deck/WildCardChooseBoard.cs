@@ -1,6 +1,7 @@
 using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
+using Trelvane.UI.Internal;
 using Wordtug.Play;
 using Wordtug.Progression;
 using Wordtug.Screens;
@@ -143,6 +144,10 @@ public partial class WildCardChooseBoard : StandardWindow, IBackRequestHandler, 
     public static void UnselectPanel(IScrollableElement view) => (view as CardPanel)?.isSelected = false;
 
     public void ShowSample() => SetCardScroll();
+
+    /// <summary>Hides at once, and without bringing back the tab that was open before.</summary>
+    public void MakeWayForPreview() =>
+        Hide(new HideCallArgs { SkipTransition = true, SkipQueue = true, TriggerHierarchyEvents = false });
 
     protected override void Initialize()
     {

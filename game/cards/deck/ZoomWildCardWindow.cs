@@ -36,6 +36,8 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
 
     private string CardID => cardTemp?.card.ID ?? "";
 
+    private CanvasGroup Sheet => cardPanel.Item.Get<CanvasGroup>()!;
+
     public void Show(CardTemp entry)
     {
         cardPanel.DisplayValue(entry);
@@ -81,8 +83,9 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         previewButtonPressed?.Invoke();
         if (!CardsTutorial.IsFinished) CardsTutorial.DetachEvents();
-        PreviewRounds.Start(card);
-        Hide();
+        upgradeButton.IsActive = false;
+        Sheet.FadeTo(0, PreviewRounds.EnterSeconds).InRealTime();
+        PreviewRounds.Start(card, this);
     }
 
     /// <summary>In test mode: gives the player the card, or its next level.</summary>
@@ -124,6 +127,8 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
     protected override void OnWillShow()
     {
         plusButton.IsActive = minusButton.IsActive = WSResourcesManager.config.isTestModeEnabled;
+        Sheet.StopTweens();
+        Sheet.Alpha = 1;
         Signals.Showed.Listeners?.Invoke();
         base.OnWillShow();
         cardPanel.ExpandCardEffect();

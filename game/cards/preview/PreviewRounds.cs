@@ -1,4 +1,5 @@
 using Trelvane;
+using Trelvane.UI;
 using Wordtug.Play;
 using Wordtug.Progression;
 using Wordtug.Screens;
@@ -9,15 +10,23 @@ namespace Wordtug.Cards;
 /// <summary>Leads from the deck board into a card's preview, and back to that card.</summary>
 public static class PreviewRounds
 {
-    private const float EnterSeconds = 0.3f, StartSeconds = 0.5f, LeaveSeconds = 0.3f;
+    public const float EnterSeconds = 0.3f;
 
-    public static void Start(Card card)
+    private const float StartSeconds = 0.5f, LeaveSeconds = 0.3f;
+
+    /// <param name="closeUp">The card's window, which is the last of the menu to go.</param>
+    public static void Start(Card card, IWindow closeUp)
     {
+        MainHud.Current.HideContextHuds();
+        MainHud.Current.Hide();
+        Core.UI.GetWindow<WildCardChooseBoard>()?.MakeWayForPreview();
+        AdditionalCanvas.Instance.SetPreviewFrameActive(true, card);
         GameSave.previewedCard = card;
         var input = Stage.Current.Input.TakeAll(GameManager.Instance.Item);   // while the card's window fades
         Core.FrameBehaviourHost.InvokeAfterRealtime(() =>
         {
             input.Dispose();
+            closeUp.HideWithoutTransition();
             GameManager.Instance.StartGame(GameMode.CardEffectPreview, new CardEffectPeviewEndlessArgs(card), Leave);
         }, EnterSeconds);
     }
