@@ -42,7 +42,7 @@ public sealed partial class WSNetworking
             case (MatchMessage.Ready, _, _) when match is { IsMaster: true, IsInProgress: true, OpponentReady: false }:
                 OpponentIsReady();
                 return true;
-            case (MatchMessage.Finished, _, _) when match.HasStarted:
+            case (MatchMessage.Finished, _, _):
                 OpponentFinished();
                 return true;
             case (MatchMessage.ScoreReported, _, _) when networkingGameState == NetworkingGameState.MatchFinished:

@@ -71,6 +71,16 @@ public sealed class HostileRivalTests : MatchTest
     }
 
     [Test]
+    public void An_end_that_is_told_before_the_start_calls_the_duel_off([Values] bool isGameMaster)
+    {
+        var rival = new ScriptedRival(!isGameMaster);
+        Game.Click("findOpponent");
+        Game.RunUntil(() => WSNetworking.Instance.GameInProgress);
+        rival.Send(MatchMessage.Finished);
+        ExpectTab("fell through", seconds: 25);
+    }
+
+    [Test]
     public void A_hostile_update_ends_the_duel()
     {
         Meet().Forge = update => update.newCoordinates[0].x = 99;
