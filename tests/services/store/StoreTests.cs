@@ -43,6 +43,26 @@ public sealed class StoreTests
     }
 
     [Test]
+    public void An_old_balance_is_kept_when_the_save_comes_after_the_store()
+    {
+        using var game = TestGame.Start();
+        foreach (var key in new[] { "SoftLongCount", "Soft_WasUsed" }) Core.Data.DeleteProperty(key);
+        Core.Data.GetProperty<int>("SoftCount").Value = 250;
+        ConfigTools.ApplyPatch("""
+            {"data": {"dataContainers": {"0": {"initializeAutomatically": false}}}}
+            """, persist: true);
+        game.Restart();
+        Assert.That(Store.GetCurrencyCount("Soft"), Is.EqualTo(500));
+        List<long> heard = [];
+        Store.CurrencyCountChanged += (_, count) => heard.Add(count);
+        Core.Data.InitializeDataContainer("Local");
+        game.RunUntil(() => Core.Data.IsContainerInitialized("Local"));
+        Assert.That(heard, Is.EqualTo(new[] { 250 }));
+        Assert.That((Store.GetCurrencyCount("Soft"), Core.Data.ContainsPropertyKey("SoftCount")),
+            Is.EqualTo((250, false)));
+    }
+
+    [Test]
     public void An_old_balance_that_turns_up_does_not_replace_a_newer_one()
     {
         using var game = TestGame.Start();
