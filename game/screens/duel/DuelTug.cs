@@ -17,7 +17,7 @@ public sealed class DuelTug : FrameBehaviour
     public const float RunUpSeconds = BackSeconds + ChargeSeconds + ContactSeconds;
 
     /// <summary>From the meeting of the bows until the one who shoves has arrived.</summary>
-    public const float PushSeconds = 0.6f;
+    public const float PushSeconds = 0.5f;
 
     private const float BackSeconds = 0.3f, ChargeSeconds = 0.14f, BowToMiddle = 118, FadeSeconds = 0.3f;
 

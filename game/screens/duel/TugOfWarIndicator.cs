@@ -92,6 +92,7 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
     {
         StopRoutine(shove);
         shove = StartRoutine(Shove(lastScore, targetScore, pointWinner));
+        StartRoutine(TurnJaws(targetScore));
     }
 
     /// <summary>Shows the shark's jaws to the side that is one word from losing at a score.</summary>
@@ -150,7 +151,6 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
         Core.Audio.Play(SoundOf(point, isLast));
         Collide(last, target, isLast ? 1.3f : 1);
         SetDropsEffects(target);
-        SetBoundaryEffects(target);
         if (isLast) yield return ThrowOverboard(winner, loser);
         else if (target == last) winner.Recoil(last * step);   // off a guardian angel
         else
@@ -160,6 +160,13 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
             yield return Wait.Seconds(DuelTug.PushSeconds);
             winner.Cheer();
         }
+    }
+
+    private IEnumerator TurnJaws(int score)
+    {
+        const float DelaySeconds = 0.7f;
+        yield return Wait.RealSeconds(DelaySeconds);
+        SetBoundaryEffects(score);
     }
 
     private void SailTo(int score)
