@@ -1,4 +1,3 @@
-using System.Numerics;
 using Trelvane;
 using Wordtug.Progression;
 using Wordtug.Screens;
@@ -6,30 +5,9 @@ using static Wordtug.Screens.WorldNode;
 
 namespace Wordtug.Tests;
 
-/// <summary>The map between the levels: what it reveals, where it leads, and what it keeps shut.</summary>
-public sealed class MapRoadTests
+/// <summary>The map between the levels: what it reveals, and where it leads.</summary>
+public sealed class MapRoadTests : MapRoad
 {
-    private TestGame game = null!;
-
-    private static StoryPathConfig Story => StoryPathConfig.Instance;
-
-    private static SagaWindow Map => SagaWindow.Current;
-
-    private static World World => Map.currentWorld!;
-
-    private static LevelInfoWindow Intro => Core.UI.GetWindow<LevelInfoWindow>()!;
-
-    [SetUp]
-    public void SetUp() => game = TestGame.StartInMenu();
-
-    [TearDown]
-    public void TearDown()
-    {
-        var problems = game.Problems.Select(problem => problem.Text).ToArray();
-        game.Dispose();
-        Assert.That(problems, Is.Empty);
-    }
-
     [Test]
     public void Stars_land_in_the_open_then_the_rope_opens_the_next_buoy_then_its_intro_comes()
     {
@@ -150,149 +128,6 @@ public sealed class MapRoadTests
     }
 
     [Test]
-    public void Every_world_scrolls_from_bottom_to_top_with_all_its_levels([Values] bool byWheel)
-    {
-        game.Click("close");
-        foreach (var world in Story.worldIDs)
-        {
-            game.RunUntil(() => World.WorldID == world && !Map.loadingDimmerEffect.veil.Item.IsActive);
-            var levels = Story.nodes.Where(node => node.worldID == world).Select(node => node.identifier).ToList();
-            Assert.That(World.mapGridNodes.Select(cell => cell.levelID).Reverse(), Is.EqualTo(levels));
-            var seen = new HashSet<string>();
-            for (var step = 0; step < 4; step++)
-            {
-                seen.UnionWith(Sight.Buttons.Where(IsBetweenTheBars).Select(button => button.Name));
-                Scroll(byWheel, step % 2 == 0 ? 400 : 800);
-            }
-            game.Draw();
-            Assert.That(seen, Is.SupersetOf(levels));
-            Assert.That(World.mapGridNodes[^1].Item.IsActive, Is.EqualTo(world == "Tutorial"), "far below the screen");
-            if (world != Story.worldIDs[^1]) game.Click("nextWorld");
-        }
-        Assert.That(game.Shows("nextWorld"), Is.False);
-    }
-
-    [Test]
-    public void The_sign_is_swiped_to_another_world_and_back_without_leaving_the_map_dark()
-    {
-        game.Click("close");
-        game.Run(0.5);
-        game.Do("drag from 800,226 to 300,226");
-        game.RunUntil(() => World.WorldID == "World1" && game.Shows("Lemon Shoals"));
-        game.Run(1);
-        var shown = World;
-        game.Click("nextWorld");
-        game.RunUntil(() => Map.loadingDimmerEffect.IsDown);
-        game.Click("previousWorld");
-        game.Run(2);
-        Assert.That((World, Map.loadingDimmerEffect.veil.Item.IsActive), Is.EqualTo((shown, false)));
-    }
-
-    [Test]
-    public void In_Arabic_the_next_world_lies_to_the_left()
-    {
-        game.Click("close");
-        Stage.Current.Layout.IsMirrored = true;
-        game.Run(0.5);
-        game.Do("drag from 300,226 to 800,226");
-        game.RunUntil(() => World.WorldID == "World1");
-        var sign = Core.UI.GetWindow<SagaHud>()!;
-        Assert.That(sign.nextWorld.Placement.Position.X, Is.LessThan(sign.previousWorld.Placement.Position.X));
-    }
-
-    [Test]
-    public void A_locked_world_opens_for_its_fee_and_not_for_less()
-    {
-        game.Click("close", "nextWorld", "unlockWorld");
-        game.RunUntil(() => Core.UI.GetWindow<CoinsShopWindow>() is { IsVisible: true });
-        game.Do("press Escape");
-        game.Click("World1-Level1");
-        game.Run(1);
-        Assert.That((Intro.IsHidden, World.IsUnlocked, game.Coins), Is.EqualTo((true, false, 500)));
-
-        Core.Store.AddCurrency("Soft", 4600);
-        game.Click("unlockWorld", "World1-Level1");
-        game.RunUntil(() => game.Shows("Level 8"));
-        game.Restart();
-        game.RunUntil(() => game.Shows("Lemon Shoals"));
-        Assert.That((Story.IsWorldUnlocked("World1"), Story.IsWorldUnlocked("World2"), game.Coins),
-            Is.EqualTo((true, false, 100)));
-    }
-
-    [Test]
-    public void A_worlds_last_boss_opens_the_next_world_and_the_map_goes_there()
-    {
-        WinUpTo(world: 0, level: 6);
-        game.Click("Tutorial-Level7");
-        game.RunUntil(() => game.Shows("Boss ahoy!") && game.Shows("Gullible"), seconds: 1);
-        game.Click("playButton");
-        WinRound();
-        Assert.That(GameSave.CheckIsWorldUnlocked("World1"));
-        game.RunUntil(() => Intro.IsVisible);
-        game.Click("playButton", "acceptButton");
-        game.RunUntil(() => game.Shows("finalBossAvatarSceneItem"));
-        game.RunUntil(() => game.Shows("Sail on") && !game.Shows("finalBossAvatarSceneItem"));
-        game.Draw();
-        game.RunUntil(() => game.Shows("Level 8"));
-        Assert.That((World.WorldID, NodeOf("World1-Level1").State), Is.EqualTo(("World1", NodeState.Unlocked)));
-    }
-
-    [Test]
-    public void A_boss_without_a_reward_leaves_nothing_to_open()
-    {
-        var level = Story.GetStoryPathNode("Tutorial-Level4").level;
-        (level.itemReward, level.currencyForLevel) = ("", [30, 50, 70]);
-        WinUpTo(world: 0, level: 3);
-        game.Click("Tutorial-Level4", "playButton");
-        WinRound();
-        game.RunUntil(() => Intro.IsVisible);
-        game.Click("playButton");
-        var (stars, hasFlown) = (0, false);
-        game.RunUntil(() => SagaWindow.Current.currentWorld is not null);
-        World.StarLanded += () => stars++;
-        Core.UI.GetWindow<TopHud>()!.currencyAnimator.eventAnimCoinsProgress += _ => hasFlown = true;
-        game.RunUntil(() => game.Shows("Level 5"), seconds: 15);
-        Assert.That((NodeOf("Tutorial-Level4").State, stars, hasFlown), Is.EqualTo((NodeState.Finished, 3, false)));
-    }
-
-    [Test]
-    public void The_last_boss_gives_his_reward_first_and_then_new_game_plus_begins_once()
-    {
-        WinUpTo(world: 5, level: 11);
-        game.Click("World5-Level12", "playButton");
-        WinRound();
-        game.RunUntil(() => Intro.IsVisible);
-        game.Click("playButton");
-        game.RunUntil(() => game.Shows("acceptButton"));
-        Assert.That((Story.Repetition, World.WorldID), Is.EqualTo((0, "World5")));
-        game.Click("acceptButton");
-        game.RunUntil(() => game.Shows("New voyage+"), seconds: 15);
-        game.Draw();
-        Assert.That(game.Shows("New voyage++"), Is.False);
-        game.Click("Set sail");
-        game.RunUntil(() => World.WorldID == "Tutorial");
-        Assert.That((Story.Repetition, Picture()), Is.EqualTo((1, "Unlocked 0, Locked 0")));
-        game.Restart();
-        game.RunUntil(() => game.Shows("Level 68"));
-        Assert.That((Story.Repetition, World.WorldID), Is.EqualTo((1, "Tutorial")));
-    }
-
-    [Test]
-    public void The_portal_of_the_last_world_offers_new_game_plus_while_there_is_one([Values(0, 2)] int repetition)
-    {
-        GameSave.SetNewGamePlus(repetition);
-        WinUpTo(world: 5, level: 11);
-        Story.SetNodeCompleted("World5-Level12", 3);
-        Map.RevealNews();
-        game.Run(4);
-        Assert.That(game.Shows("Sail on"), Is.EqualTo(repetition == 0));
-        if (repetition > 0) return;
-        game.Click("Sail on", "close", "Sail on", "Set sail");
-        game.RunUntil(() => World.WorldID == "Tutorial");
-        Assert.That((Story.Repetition, NewGamePlusWindow.IsDue), Is.EqualTo((1, false)));
-    }
-
-    [Test]
     public void A_click_on_the_flags_does_what_the_video_button_does()
     {
         game.Click("playButton");
@@ -300,58 +135,5 @@ public sealed class MapRoadTests
         game.RunUntil(() => game.Shows("doubleRewardsButton"));
         game.Click("stopTheGull");
         game.RunUntil(() => game.Coins >= 500 + 2 * 150);
-    }
-
-    private static WorldNode NodeOf(string levelID) => World.nodes.Single(node => node.nodeID == levelID);
-
-    // The first two levels: each one's state and stars, and whether the rope between them is laid.
-    private static string Picture()
-    {
-        var line = World.Item.GetAll<MapLine>(alsoInactive: true).Single(way => way.targetWorldNodeID[^1] == '2');
-        return $"{Of("Tutorial-Level1")}{(line.lockedLine.Item.IsActive ? "" : " rope")}, {Of("Tutorial-Level2")}";
-
-        static string Of(string levelID) =>
-            $"{NodeOf(levelID).State} {NodeOf(levelID).stars.classicStars.Count(star => star.Item.IsActive)}";
-    }
-
-    private static bool IsBetweenTheBars(SceneItem button) =>
-        Sight.CentreOf(button).Y / Screen.Height is > 0.13f and < 0.85f;
-
-    private void Scroll(bool byWheel, int distance)
-    {
-        if (byWheel)
-        {
-            var input = Stage.Current.Input;
-            input.Post(new InputEvent(InputKind.PointerMoved, new Vector2(10, Screen.Height / 2)));
-            input.Post(new InputEvent(InputKind.Scrolled, new Vector2(0, distance / 120)));
-        }
-        else game.Do($"drag from 30,600 to 30,{600 + distance}");
-        game.Run(1);
-    }
-
-    private void WinRound()
-    {
-        game.NextWord();
-        game.WinRound();
-    }
-
-    private void WinShownLevel()
-    {
-        game.Click("playButton");
-        WinRound();
-        game.RunUntil(() => game.Shows("continueButton"));
-        game.Click("continueButton");
-        game.RunUntil(() => Intro.IsHidden);
-    }
-
-    // Leaves the player on the map of the next level, with all before it won and seen.
-    private void WinUpTo(int world, int level)
-    {
-        game.Click("close");
-        game.RunUntil(() => Map.IsEnabled);
-        Story.SetNextStoryPathNode(world, level);
-        Story.GetNextStoryPathNode();
-        foreach (var node in Story.nodes) node.Change(data => data.revealedStars = data.stars);
-        Map.ShowWorld(Story.currentWorld, forceRefresh: true);
     }
 }

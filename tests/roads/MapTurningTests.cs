@@ -6,24 +6,14 @@ using Wordtug.Screens;
 namespace Wordtug.Tests;
 
 /// <summary>Turning from what the map shows to another window, world or repetition.</summary>
-public sealed class MapTurningTests
+public sealed class MapTurningTests : MapRoad
 {
-    private TestGame game = null!;
-
-    private static StoryPathConfig Story => StoryPathConfig.Instance;
-
-    private static SagaWindow Map => SagaWindow.Current;
-
     [SetUp]
-    public void SetUp()
+    public void CloseIntro()
     {
-        game = TestGame.StartInMenu();
         game.Click("close");
         game.RunUntil(() => Map.IsEnabled);
     }
-
-    [TearDown]
-    public void TearDown() => game.Dispose();
 
     [Test]
     public void Whoever_turns_away_during_the_boss_banner_gets_no_intro(
