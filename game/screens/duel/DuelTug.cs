@@ -73,11 +73,11 @@ public sealed class DuelTug : FrameBehaviour
     }
 
     /// <summary>Drives on at full steam, and comes to rest at a place.</summary>
-    public void Push(float place, float seconds = PushSeconds)
+    public void Push(float place)
     {
-        Sail(Way(place, seconds).Ease(Easing.OutCubic));
+        Sail(Way(place, PushSeconds).Ease(Easing.OutCubic));
         Rock((-3, 0.25f), (1.5f, 0.45f), (0, 0.35f));
-        Churn(seconds / 2);
+        Churn(PushSeconds / 2);
     }
 
     /// <summary>Is knocked back beyond a place with its bow in the air, and drifts up to it again.</summary>

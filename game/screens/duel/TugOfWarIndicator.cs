@@ -171,9 +171,8 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
 
     private void SailTo(int score)
     {
-        const float Seconds = 1;
-        playerTug.Push(score * FloatRope.Step, Seconds);
-        opponentTug.Push(-score * FloatRope.Step, Seconds);
+        playerTug.Push(score * FloatRope.Step);
+        opponentTug.Push(-score * FloatRope.Step);
         SetBoundaryEffects(score);
     }
 

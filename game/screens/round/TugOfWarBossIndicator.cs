@@ -12,7 +12,7 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
     // From barrel to barrel, and from the first free place to the middle of the tug.
     private const float BarrelStep = 57, BarrelDrop = 5, TugDistance = 80;
 
-    private const float RunUpSeconds = 0.2f, RamSeconds = 0.1f, FlightSeconds = 0.65f, SurfaceSeconds = 0.45f;
+    private const float RunUpSeconds = 0.1f, RamSeconds = 0.06f, FlightSeconds = 0.65f, SailSeconds = 0.5f;
 
     public CaptainsTug tug = null!;
 
@@ -94,39 +94,41 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
     }
 
     /// <summary>Lets the tug sail up to the outermost barrel.</summary>
-    public void Reset()
-    {
-        const float EntranceSeconds = 1.1f;
-        Sail(tug.Placement.MoveAnchoredTo(TugPlace, EntranceSeconds).Ease(Easing.OutCubic));
-    }
+    public void Reset() => Sail(tug.Placement.MoveAnchoredTo(TugPlace, SailSeconds).Ease(Easing.OutCubic));
 
     /// <summary>The tug takes a run-up and knocks the outermost barrel away.</summary>
     public void RemoveCageBlock()
     {
-        const float RunUp = 46, SettleSeconds = 0.45f;
+        const float RunUp = 46;
         var (from, hit) = (TugPlace, cageBlocks.Pop());
+        hit.StopTweens(complete: true);   // it may still be under water
         Sail(new Sequence()
             .Append(tug.Placement.MoveAnchoredTo(from - new Vector2(RunUp, 0), RunUpSeconds).Ease(Easing.OutQuad))
             .Call(wake.Play)
             .Append(tug.Placement.MoveAnchoredTo(from + new Vector2(BarrelStep / 3, 0), RamSeconds).Ease(Easing.InQuad))
-            .Append(tug.Placement.MoveAnchoredTo(TugPlace, SettleSeconds).Ease(Easing.OutBack)));
+            .Append(tug.Placement.MoveAnchoredTo(TugPlace, SailSeconds).Ease(Easing.OutBack)));
         // Apart from the tug's way, which the next barrel may cut short.
         new Sequence().Delay(RunUpSeconds + RamSeconds).OwnedBy(this).Then(() => Ram(hit));
     }
 
-    /// <summary>A barrel surfaces and pushes the tug back.</summary>
+    /// <summary>The sky darkens, then a barrel surfaces and pushes the tug back.</summary>
     public void AddCageBlock()
     {
-        const float Depth = 110, GloomAlpha = 0.45f;
+        const float Depth = 110, GloomAlpha = 0.45f, GloomSeconds = 0.3f, WaitSeconds = 0.5f, SurfaceSeconds = 0.25f;
         var rising = AddBarrel();
-        var place = rising.AnchoredPosition;
-        rising.AnchoredPosition -= new Vector2(0, Depth);
-        rising.MoveAnchoredTo(place, SurfaceSeconds).Ease(Easing.OutBack, 2.4f);
-        SplashAt(place.X);
-        Sail(tug.Placement.MoveAnchoredTo(TugPlace, SurfaceSeconds).Ease(Easing.OutBack));
-        Rock(9);
-        lair.PunchScale(new Vector3(0.14f), 0.7f, vibrato: 5);
-        gloom.FadeTo(GloomAlpha, SurfaceSeconds).Loop(2, backAndForth: true);
+        var (place, size) = (rising.AnchoredPosition, rising.LocalScale.X);
+        (rising.AnchoredPosition, rising.LocalScale) = (place - new Vector2(0, Depth), Vector3.Zero);
+        rising.ScaleTo(size, SurfaceSeconds).After(WaitSeconds);
+        rising.MoveAnchoredTo(place, SurfaceSeconds).Ease(Easing.OutBack, 2.4f).After(WaitSeconds);
+        Sail(tug.Placement.MoveAnchoredTo(TugPlace, SailSeconds).Ease(Easing.OutBack).After(WaitSeconds));
+        gloom.FadeTo(GloomAlpha, GloomSeconds).Ease(Easing.Linear);
+        new Sequence().Delay(WaitSeconds).OwnedBy(this).Then(() =>
+        {
+            SplashAt(place.X);
+            Rock(9);
+            lair.PunchScale(new Vector3(0.14f), 0.7f, vibrato: 5);
+            gloom.FadeTo(0, GloomSeconds).Ease(Easing.Linear);
+        });
     }
 
     /// <summary>The boss is beaten or bribed: the pot opens, the boss nods off, and the prize hops out.</summary>
