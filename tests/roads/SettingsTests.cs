@@ -9,6 +9,21 @@ public sealed class SettingsTests
     private static SettingsWindow Settings => Core.UI.GetWindow<SettingsWindow>()!;
 
     [Test]
+    public void A_double_click_on_the_gear_over_the_shop_shows_the_settings_once()
+    {
+        using var game = TestGame.StartInMenu();
+        game.Click("inventory");
+        game.Run(1);
+        game.Click("shop");
+        game.Run(1);
+        var shows = 0;
+        Core.UI.WindowWillShow += window => shows += window is SettingsWindow ? 1 : 0;
+        game.Click("settingsButton", "settingsButton");
+        game.Run(1);
+        Assert.That((shows, InFront()), Is.EqualTo((1, "SettingsWindow")));
+    }
+
+    [Test]
     public void The_two_languages_change_apart_and_at_once_and_survive_a_crash()
     {
         using var game = OpenSettings();

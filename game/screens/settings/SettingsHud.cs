@@ -59,9 +59,11 @@ public sealed class SettingsHud : HudWindow, ISampled
         var front = Core.UI.GetCurrentFocusedWindow();
         if (front is not (StandardWindow or LevelInfoWindow or ShopWindow or AvatarsWindow or FlagWindow)) return;
         Core.Audio.PredefinedSounds.ButtonClick.Play();
+        // The settings count as hidden until the window before them has left, and a double click is quicker.
+        var isAskedFor = lastActiveButton == ActiveButton.Settings;
         SetActiveTab(ActiveButton.Settings);
         if (front is StandardWindow) Settings?.Show();
-        else if (Settings is { IsHidden: true } covered) covered.ShowWithoutTransition();
+        else if (!isAskedFor && Settings is { IsHidden: true } covered) covered.ShowWithoutTransition();
         MenuTabs.HideIntro();
         Core.UI.GetWindow<ShopWindow>()?.HideIfThere();
         HideCovers();
