@@ -7,6 +7,10 @@ namespace Wordtug.Engine;
 /// <summary>Tells the game what keyboard and mouse do in the window.</summary>
 internal sealed unsafe class WindowInput(SDL_Window* window)
 {
+    private const ulong EchoNanoseconds = 2_000_000;
+
+    private SDL_MouseButtonEvent lastRelease;
+
     public void Take(in SDL_Event reported)
     {
         switch (reported.Type)
@@ -18,9 +22,7 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
                 Post(new InputEvent(InputKind.PointerMoved, new Vector2(-1)));   // nothing stays highlighted
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                var kind = reported.button.down ? InputKind.PointerPressed : InputKind.PointerReleased;
-                Post(new InputEvent(kind, ToScreen(reported.button.x, reported.button.y),
-                    Button(reported.button.Button)));
+                TakeButton(reported.button);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Post(new InputEvent(InputKind.Scrolled, new Vector2(reported.wheel.x, reported.wheel.y)));
@@ -35,6 +37,19 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
     }
 
     private static void Post(InputEvent happened) => Stage.Current.Input.Post(happened);
+
+    private void TakeButton(SDL_MouseButtonEvent reported)
+    {
+        if (!reported.down) lastRelease = reported;
+        else if (IsEcho(reported)) return;
+        var kind = reported.down ? InputKind.PointerPressed : InputKind.PointerReleased;
+        Post(new InputEvent(kind, ToScreen(reported.x, reported.y), Button(reported.Button)));
+    }
+
+    // Under some window managers of X11 a click that takes no time arrives twice, and would undo what it switched.
+    private bool IsEcho(SDL_MouseButtonEvent press) =>
+        (press.Button, press.x, press.y) == (lastRelease.Button, lastRelease.x, lastRelease.y)
+        && press.timestamp - lastRelease.timestamp < EchoNanoseconds;
 
     private static void TakeKey(SDL_KeyboardEvent reported)
     {
