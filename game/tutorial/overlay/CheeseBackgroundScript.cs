@@ -8,7 +8,7 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
 {
     // Radii are shares of this height, so that a hole keeps its size beside its target in a window of any shape.
     private const float LayoutHeight = 1920;
-    private const float SmallRadius = 0.09f, LargestRim = 0.5f;
+    private const float SmallRadius = 0.09f, LargestRim = 0.5f, WidestRimScale = 1.3f;
 
     public Graphic image = null!;
     public List<Rope> rims = null!;
@@ -119,8 +119,9 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
 
     private void Show(Hole hole, Rope rim)
     {
-        rim.Item.IsActive =
-            hole is { Place: not null, currentR: > 0 and < LargestRim, destR: > 0 and < LargestRim };
+        // Around a hole that is still much wider, the scaled rope would be a hawser.
+        rim.Item.IsActive = hole is { Place: not null, currentR: > 0, destR: > 0 and < LargestRim }
+            && hole.currentR <= WidestRimScale * hole.destR;
         if (rim.Item.IsActive)
         {
             rim.Placement.Position = hole.Middle;
