@@ -2,7 +2,8 @@ using SkiaSharp;
 
 namespace Wordtug.Engine;
 
-/// <summary>What is to be painted: the lowest graphics, where something changed. Some may be there.</summary>
+/// <summary>What is to be painted: the lowest graphics, where something changed.</summary>
+/// <param name="Painted">How many of them this frame has painted already.</param>
 internal readonly record struct Stroke(
     Damage Damage, DrawingOrder Order, int Painted, int Count, Ground Ground, int Frame);
 

@@ -40,6 +40,6 @@ public sealed class MapContent : FrameBehaviour
 
     private static void LoadDecor(string path, SceneItem parent)
     {
-        if (Resources.Text(path) is not null) Blueprints.Build(path, parent);
+        if (Blueprints.Exists(path)) Blueprints.Build(path, parent);
     }
 }
