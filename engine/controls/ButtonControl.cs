@@ -22,5 +22,5 @@ public class ButtonControl : Control, IPointerClick, ISubmit
         if (IsInteractable) OnPressed();
     }
 
-    protected virtual void OnPressed() => Guard.Each(Clicked, static handler => handler());
+    protected virtual void OnPressed() => Guard.Each(Clicked, static listener => listener());
 }

@@ -85,7 +85,7 @@ public class InputField : Control, ITextTyped, IKeyPress
                 break;
             case Key.Enter:
                 Stage.Current.Input.Selected = null;
-                Guard.Each(Entered, handler => handler(Text));
+                Guard.Each(Entered, listener => listener(Text));
                 break;
         }
     }
@@ -107,7 +107,7 @@ public class InputField : Control, ITextTyped, IKeyPress
         var before = Text;
         change();
         Show();
-        if (Text != before) Guard.Each(Changed, handler => handler(Text));
+        if (Text != before) Guard.Each(Changed, listener => listener(Text));
     }
 
     private void Show()

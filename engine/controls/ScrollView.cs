@@ -15,7 +15,7 @@ public enum ScrollEnds
 
 /// <summary>
 /// Moves its content under the finger. What the content's parent covers is visible. Drags can be forwarded to it by
-/// calling its handlers.
+/// calling its listeners.
 /// </summary>
 public class ScrollView : FrameBehaviour, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IScroll
 {
@@ -107,7 +107,7 @@ public class ScrollView : FrameBehaviour, IPotentialDrag, IBeginDrag, IDrag, IEn
         else Coast(seconds);
         if (Place == lastPlace) return;
         lastPlace = Place;
-        Guard.Each(Scrolled, handler => handler(lastPlace));
+        Guard.Each(Scrolled, listener => listener(lastPlace));
     }
 
     private void FollowFinger(float seconds)

@@ -69,7 +69,7 @@ public class SliderControl : Control, IPotentialDrag, IDrag, IKeyPress, ISided
     public void ChangeSides() => ShowValue();
 
     /// <summary>Raises <see cref="Changed"/> with the new value.</summary>
-    protected virtual void OnChanged() => Guard.Each(Changed, handler => handler(value));
+    protected virtual void OnChanged() => Guard.Each(Changed, listener => listener(value));
 
     protected override void OnActivated()
     {

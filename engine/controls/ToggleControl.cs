@@ -30,7 +30,7 @@ public class ToggleControl : ButtonControl
     }
 
     /// <summary>Raises <see cref="Changed"/> with the new value.</summary>
-    protected virtual void OnChanged() => Guard.Each(Changed, handler => handler(isChecked));
+    protected virtual void OnChanged() => Guard.Each(Changed, listener => listener(isChecked));
 
     protected override void OnPressed()
     {

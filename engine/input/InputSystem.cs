@@ -68,7 +68,7 @@ public sealed class InputSystem
     // A hold whose item is gone must not silence the game for ever.
     private SceneItem? Taker => takers.FindLast(static item => item.IsActiveInTree);
 
-    private SceneItem? Listener => Selected is { } item && (Taker is not { } top || item.IsWithin(top)) ? item : null;
+    private SceneItem? KeyTaker => Selected is { } item && (Taker is not { } top || item.IsWithin(top)) ? item : null;
 
     /// <summary>Queues an input event; it is dispatched in the next frame.</summary>
     public void Post(InputEvent reported)
@@ -144,13 +144,13 @@ public sealed class InputSystem
                 pointer.Scroll(report.Position);
                 break;
             case InputKind.KeyPressed:
-                keyboard.Press(report.Key, Listener, Taker);
+                keyboard.Press(report.Key, KeyTaker, Taker);
                 break;
             case InputKind.KeyReleased:
                 keyboard.Release(report.Key);
                 break;
             case InputKind.TextTyped:
-                Listener.Send<ITextTyped, string>(report.Text, static (handler, text) => handler.OnTextTyped(text));
+                KeyTaker.Send<ITextTyped, string>(report.Text, static (handler, text) => handler.OnTextTyped(text));
                 break;
             case InputKind.Interrupted:
                 if (IsPointerDown) Touch = TouchPhase.Ended;

@@ -53,17 +53,17 @@ public static class AppEvents
     {
         if (IsPaused == isPaused) return;
         IsPaused = isPaused;
-        Guard.Each(Paused, handler => handler(isPaused));
+        Guard.Each(Paused, listener => listener(isPaused));
     }
 
     internal static void RaiseFocusChanged(bool hasFocus)
     {
         if (HasFocus == hasFocus) return;
         HasFocus = hasFocus;
-        Guard.Each(FocusChanged, handler => handler(hasFocus));
+        Guard.Each(FocusChanged, listener => listener(hasFocus));
     }
 
-    internal static void RaiseQuitting() => Guard.Each(Quitting, handler => handler());
+    internal static void RaiseQuitting() => Guard.Each(Quitting, listener => listener());
 
     private sealed class Wakers
     {

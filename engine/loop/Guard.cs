@@ -1,19 +1,19 @@
 namespace Wordtug.Engine;
 
-/// <summary>Keeps one failing handler from stopping the others.</summary>
+/// <summary>Keeps one failing listener from stopping the others.</summary>
 public static class Guard
 {
-    /// <summary>Calls every handler of an event; a failure is logged and the next one is called.</summary>
-    public static void Each<T>(T? handlers, Action<T> call) where T : Delegate
+    /// <summary>Calls every listener of an event; a failure is logged and the next one is called.</summary>
+    public static void Each<T>(T? listeners, Action<T> call) where T : Delegate
     {
-        foreach (var handler in Delegate.EnumerateInvocationList(handlers))
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             try
             {
-                call(handler);
+                call(listener);
             }
             catch (Exception exception)
             {
-                EngineLog.Exception(exception, handler.Target);
+                EngineLog.Exception(exception, listener.Target);
             }
     }
 }

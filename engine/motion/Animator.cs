@@ -26,7 +26,7 @@ public sealed class Animator : FrameBehaviour
         (clip, seconds, length) = (found, 0, found.Seconds);
         found.tracks.ForEach(track => track.Begin());
         found.tracks.ForEach(track => track.Show(0));
-        Guard.Each(Entered, handler => handler(name));
+        Guard.Each(Entered, listener => listener(name));
     }
 
     protected override void OnActivated()

@@ -72,7 +72,7 @@ public sealed class SceneList
         {
             operation.Finish();
         }
-        if (operation.Scene is { } done) Guard.Each(Loaded, handler => handler(done));
+        if (operation.Scene is { } done) Guard.Each(Loaded, listener => listener(done));
     }
 
     private IEnumerator Unload(Scene scene, SceneOperation operation)
@@ -84,6 +84,6 @@ public sealed class SceneList
         if (Active == scene) Active = loaded.Count > 0 ? loaded[0] : Create("Main");
         yield return null;
         operation.Finish();
-        Guard.Each(Unloaded, handler => handler(scene));
+        Guard.Each(Unloaded, listener => listener(scene));
     }
 }

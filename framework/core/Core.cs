@@ -132,7 +132,7 @@ public static class Core
             AppEvents.Quitting += EndWithProgram;
             if (succeeded) States?.StartUp();
             else ForgetPatch();
-            Guard.Each(succeeded ? InitializationSucceeded : InitializationFailed, hearer => hearer());
+            Guard.Each(succeeded ? InitializationSucceeded : InitializationFailed, listener => listener());
             finished?.Invoke(succeeded);
         });
     }
@@ -153,7 +153,7 @@ public static class Core
             // The configuration is missing or no text that can be read; the player shall learn that something is wrong.
             EngineLog.Exception(exception);
             ForgetPatch();
-            Guard.Each(InitializationFailed, hearer => hearer());
+            Guard.Each(InitializationFailed, listener => listener());
             finished?.Invoke(false);
         }
     }
@@ -174,7 +174,7 @@ public static class Core
         services.Deinitialize(keepsInstances, () =>
         {
             IsDeinitializing = IsShuttingDown = false;
-            Guard.Each(Deinitialized, hearer => hearer());
+            Guard.Each(Deinitialized, listener => listener());
             finished?.Invoke();
         });
     }

@@ -56,26 +56,27 @@ internal sealed class NetworkingState : IDisposable
         var opened = Blueprints.Build(PhotonConnection.BlueprintPath)?.Get<PhotonConnection>()
             ?? throw new InvalidOperationException($"'{PhotonConnection.BlueprintPath}' holds no connection.");
         (connection, connectionModeInternal) = (opened, mode);
-        opened.startGameRecived += (_, startMode) => Tell(StartGameRecivedEvent, handler => handler(startMode));
+        opened.startGameRecived += (_, startMode) => Tell(StartGameRecivedEvent, listener => listener(startMode));
         opened.messageRecived += (id, first, second, third) =>
-            Tell(onMessageRecived, handler => handler(id, first, second, third));
-        opened.playerConnected += player => Tell(PlayerConnectedEvent, handler => handler(player));
-        opened.playerActivityChanged += actor => Tell(PlayerActivityChanged, handler => handler(actor));
-        opened.playerDisconected += player => Tell(PlayerDisconectedEvent, handler => handler(player));
-        opened.objectInstantiated += view => Tell(ObjectInstantiatedEvent, handler => handler(view));
+            Tell(onMessageRecived, listener => listener(id, first, second, third));
+        opened.playerConnected += player => Tell(PlayerConnectedEvent, listener => listener(player));
+        opened.playerActivityChanged += actor => Tell(PlayerActivityChanged, listener => listener(actor));
+        opened.playerDisconected += player => Tell(PlayerDisconectedEvent, listener => listener(player));
+        opened.objectInstantiated += view => Tell(ObjectInstantiatedEvent, listener => listener(view));
         opened.viewOwnershipTransfered += (view, to, from) =>
-            Tell(OwnershipTransfered, handler => handler(view, to, from));
-        opened.roomPropertyChanged += (name, value) => Tell(RoomPropertyChangedEvent, handler => handler(name, value));
+            Tell(OwnershipTransfered, listener => listener(view, to, from));
+        opened.roomPropertyChanged += (name, value) =>
+            Tell(RoomPropertyChangedEvent, listener => listener(name, value));
         opened.playerPropertyChanged += (player, name, value) =>
-            Tell(PlayerPropertyChangedEvent, handler => handler(player, name, value));
-        opened.masterClientChanged += player => Tell(masterClientChanged, handler => handler(player));
-        opened.syncFinished += success => Tell(syncFinished, handler => handler(success));
-        opened.executeInput += (player, input) => Tell(executeInput, handler => handler(player, input));
+            Tell(PlayerPropertyChangedEvent, listener => listener(player, name, value));
+        opened.masterClientChanged += player => Tell(masterClientChanged, listener => listener(player));
+        opened.syncFinished += success => Tell(syncFinished, listener => listener(success));
+        opened.executeInput += (player, input) => Tell(executeInput, listener => listener(player, input));
         if (mode == ConnectionMode.Matchmaking)
-            opened.matchmakingReady += () => Tell(MatchmakingSuccessEvent, handler => handler());
+            opened.matchmakingReady += () => Tell(MatchmakingSuccessEvent, listener => listener());
         // The last change, to not connected, is told even after the connection was let go.
         opened.connectionStateChanged += (from, to) =>
-            Guard.Each(ConnectionStateChangedEvent.Listeners, handler => handler(from, to));
+            Guard.Each(ConnectionStateChangedEvent.Listeners, listener => listener(from, to));
         opened.disconected += reason =>
         {
             if (connection != opened) return;
@@ -102,5 +103,5 @@ internal sealed class NetworkingState : IDisposable
     // A socket would outlive the stage. The connection is an item, and ends by itself.
     public void Dispose() => Array.ForEach([.. searches], search => search.Dispose());
 
-    public void TellDisconnected(string reason) => Guard.Each(DisconectedEvent.Listeners, handler => handler(reason));
+    public void TellDisconnected(string reason) => Guard.Each(DisconectedEvent.Listeners, listener => listener(reason));
 }

@@ -133,7 +133,7 @@ public sealed class ConsentService : CoreService, IConsentService
         {
             if (GetConsentStatus(type) == status) continue;
             SetConsentStatus(type, status);
-            Guard.Each(ConsentStatusChanged, hearer => hearer(type, status));
+            Guard.Each(ConsentStatusChanged, listener => listener(type, status));
         }
         if (answers.Count > 0) await consentStatusData.SaveConsentStatuses();
     }

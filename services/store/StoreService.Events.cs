@@ -29,7 +29,8 @@ public partial class StoreService
 
     protected virtual void OnStoreInitializationSuccess() => Raise(StoreInitializationSuccess);
 
-    private static void Tell(StoreItemEventDelegate? hearers, string itemID) => Raise(() => hearers?.Invoke(itemID));
+    private static void Tell(StoreItemEventDelegate? listeners, string itemID) =>
+        Raise(() => listeners?.Invoke(itemID));
 
     // A listener that fails ends the event, but never the operation that raised it.
     private static void Raise(Action? raise)

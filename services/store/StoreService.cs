@@ -71,7 +71,7 @@ public partial class StoreService : AsyncCoreService, IStoreService
             callback?.Invoke(false);
             return;
         }
-        State = StoreState.Initializing;   // first: a hearer may ask for the same
+        State = StoreState.Initializing;   // first: a listener may ask for the same
         OnStoreInitializationStarted();
         FollowInitialAmounts();
         State = StoreState.Idle;

@@ -242,9 +242,9 @@ public sealed class ActivityService : AsyncCoreService, IActivityService
 
     private static void Answer(ref Action<bool>? callbacks, bool answer, string news)
     {
-        if (callbacks is not { } hearers) return;
+        if (callbacks is not { } listeners) return;
         Log.InfoFormat(news, answer);
         callbacks = null;
-        Guard.Each(hearers, hearer => hearer(answer));
+        Guard.Each(listeners, listener => listener(answer));
     }
 }

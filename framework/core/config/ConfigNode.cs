@@ -28,6 +28,6 @@ public abstract class ConfigNode : IDeserializationCallback, IExternalUpdateCont
     void IExternalUpdateNotifier.UpdatedExternally()
     {
         OnContentExternallyUpdated();
-        Guard.Each(UpdatedExternally, handler => handler());
+        Guard.Each(UpdatedExternally, listener => listener());
     }
 }

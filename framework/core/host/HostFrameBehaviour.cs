@@ -17,21 +17,21 @@ public sealed class HostFrameBehaviour : FrameBehaviour
         AppEvents.Quitting += RaiseQuit;
     }
 
-    protected override void OnFrame() => Guard.Each(FrameUpdate, handler => handler());
+    protected override void OnFrame() => Guard.Each(FrameUpdate, listener => listener());
 
-    protected override void OnLateFrame() => Guard.Each(LateFrameUpdate, handler => handler());
+    protected override void OnLateFrame() => Guard.Each(LateFrameUpdate, listener => listener());
 
     protected override void OnDeactivated()
     {
         AppEvents.Paused -= RaisePause;
         AppEvents.FocusChanged -= RaiseFocus;
         AppEvents.Quitting -= RaiseQuit;
-        Guard.Each(DisableEvent, handler => handler());
+        Guard.Each(DisableEvent, listener => listener());
     }
 
-    private void RaisePause(bool isPaused) => Guard.Each(ApplicationPauseEvent, handler => handler(isPaused));
+    private void RaisePause(bool isPaused) => Guard.Each(ApplicationPauseEvent, listener => listener(isPaused));
 
-    private void RaiseFocus(bool hasFocus) => Guard.Each(ApplicationFocusEvent, handler => handler(hasFocus));
+    private void RaiseFocus(bool hasFocus) => Guard.Each(ApplicationFocusEvent, listener => listener(hasFocus));
 
-    private void RaiseQuit() => Guard.Each(ApplicationQuitEvent, handler => handler());
+    private void RaiseQuit() => Guard.Each(ApplicationQuitEvent, listener => listener());
 }

@@ -33,7 +33,7 @@ public sealed class CumulativeProgress
             if (AreAlike(value, progress)) return;
             progress = value;
             Publish();
-            if (progress >= 1) Guard.Each(Completed, hearer => hearer());
+            if (progress >= 1) Guard.Each(Completed, listener => listener());
         }
     }
 
@@ -70,7 +70,7 @@ public sealed class CumulativeProgress
         var (former, total) = (cumulativeProgress, Progress);
         cumulativeProgress = total;
         if (AreAlike(total, former)) return;
-        Guard.Each(Changed, hearer => hearer());
-        Guard.Each(ChangedTo, hearer => hearer(total));
+        Guard.Each(Changed, listener => listener());
+        Guard.Each(ChangedTo, listener => listener(total));
     }
 }

@@ -32,7 +32,7 @@ public class PendingLoadWait : IPending
     private void TellProgress()
     {
         lastCheckedProgress = Progress;
-        Guard.Each(ProgressChangedTo, hearer => hearer(lastCheckedProgress));
+        Guard.Each(ProgressChangedTo, listener => listener(lastCheckedProgress));
     }
 }
 

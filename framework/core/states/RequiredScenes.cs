@@ -54,7 +54,7 @@ internal sealed class RequiredScenes(OperationsProgressTracker tracker)
             .OrderBy(data => data.lastAssignedPriority).Select(data => data.name)];
         yield return Load(missing, activeScene, progress.StartSubprogress(LoadingShare));
         progress.FinishSubprogress();
-        if (missing.Length > 0) Guard.Each(ScenesWereUpdated, hearer => hearer());
+        if (missing.Length > 0) Guard.Each(ScenesWereUpdated, listener => listener());
         tracker.UnregisterOperation(progress);
     }
 

@@ -81,16 +81,16 @@ public abstract class State : IState
         Send(["deactivated", "became inactive"], BecameInactive + Deactivated, next);
 
     // A failing state or listener must not stop the switch that is under way.
-    private void Send(string news, Action hearers)
+    private void Send(string news, Action listeners)
     {
         Log.InfoFormat("State '{0}' {1}.", Identifier, news);
-        Guard.Each(hearers, hearer => hearer());
+        Guard.Each(listeners, listener => listener());
     }
 
-    private void Send(string[] news, Action<IState?> hearers, IState? other)
+    private void Send(string[] news, Action<IState?> listeners, IState? other)
     {
         foreach (var line in news)
             Log.InfoFormat("State '{0}' {1}.", Identifier, line);
-        Guard.Each(hearers, hearer => hearer(other));
+        Guard.Each(listeners, listener => listener(other));
     }
 }

@@ -41,7 +41,7 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states, Oper
     public IEnumerator Load(State state)
     {
         yield return Run(state.ProcessLoad);
-        Guard.Each(StateWasLoaded, hearer => hearer());
+        Guard.Each(StateWasLoaded, listener => listener());
         yield return UnusedMemory.Free();
         state.SendLoaded();
     }
@@ -124,7 +124,7 @@ internal sealed class StateLoader(ConfigReader config, LoadedStates states, Oper
     {
         yield return scenes.Update(null, clearsMemory: false);
         yield return Run(substate.ProcessLoad);
-        Guard.Each(StateWasLoaded, hearer => hearer());
+        Guard.Each(StateWasLoaded, listener => listener());
         substate.SendLoaded();
     }
 }

@@ -23,8 +23,8 @@ public sealed class StateService : AsyncCoreService, IStateService
     {
         states = new LoadedStates(config);
         operationsProgressTracker = new OperationsProgressTracker(
-            progress => Guard.Each(ProgressChangedTo, hearer => hearer(progress)),
-            () => Guard.Each(OperationCompleted, hearer => hearer()));
+            progress => Guard.Each(ProgressChangedTo, listener => listener(progress)),
+            () => Guard.Each(OperationCompleted, listener => listener()));
         loader = new StateLoader(config, states, operationsProgressTracker);
     }
 
@@ -272,8 +272,8 @@ public sealed class StateService : AsyncCoreService, IStateService
             ? LoadingWindowBehaviour.ForceShow : LoadingWindowBehaviour.ForceDontShow;
         yield return StateLoader.Run(() => ProcessSwitch(new CoreInitState(), behaviour, null, freesScenesFirst: true));
         IsStarted = false;
-        var hearers = shutDownCallbacks;
+        var listeners = shutDownCallbacks;
         shutDownCallbacks = null;
-        Guard.Each(hearers, hearer => hearer());
+        Guard.Each(listeners, listener => listener());
     }
 }

@@ -110,6 +110,6 @@ internal sealed class StateStack
         Log.InfoFormat("Switched active state to '{0}'", next?.Identifier);
     }
 
-    private static void Raise(StateSwitchAction? hearers, State? last, State? next) =>
-        Guard.Each(hearers, hearer => hearer(last, next));
+    private static void Raise(StateSwitchAction? listeners, State? last, State? next) =>
+        Guard.Each(listeners, listener => listener(last, next));
 }

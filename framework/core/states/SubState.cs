@@ -18,16 +18,16 @@ public abstract class SubState : State, ISubState
             Log.Error("This substate was not initialised yet, but Leave was called!");
             return;
         }
-        var hearers = leaving + WillLeave;
+        var listeners = leaving + WillLeave;
         leaving = null;
-        Guard.Each(hearers, hearer => hearer(this));
+        Guard.Each(listeners, listener => listener(this));
         stack.Remove(this);
     }
 
     public void Abort()
     {
         leaving = null;
-        Guard.Each(WillAbort, hearer => hearer(this));
+        Guard.Each(WillAbort, listener => listener(this));
         Guard.Each<Action>(Aborted, hook => hook());
     }
 

@@ -148,7 +148,7 @@ public sealed class FileDownloadRequest(string fileUrl, string? destinationPath,
     private void Finish(int code, string error)
     {
         (StatusCode, Error, Completed) = (code, error, true);
-        Guard.Each(code == FileDownloaderStatusCode.Success ? Succeded : Failed, handler => handler());
-        Guard.Each(Executed, handler => handler());
+        Guard.Each(code == FileDownloaderStatusCode.Success ? Succeded : Failed, listener => listener());
+        Guard.Each(Executed, listener => listener());
     }
 }

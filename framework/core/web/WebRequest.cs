@@ -57,8 +57,8 @@ public sealed class WebRequest(string url, IWebRequestPayload payload)
         Sent = true;
         stop.CancelAfter(Timeout);
         Response = await Task.Run(Exchange);
-        Guard.Each(Response.Success ? Succeeded : Failed, handler => handler());
-        Guard.Each(Executed, handler => handler());
+        Guard.Each(Response.Success ? Succeeded : Failed, listener => listener());
+        Guard.Each(Executed, listener => listener());
         finished?.Invoke(Response);
     }
 

@@ -72,7 +72,7 @@ public abstract class AssetRequest
         if (IsSuccessful) Log.Info("Asset request has been completed.");
         else Log.ErrorFormat("Asset request finished with an error: \"{0}\".", Error);
         ReportProgress(1);
-        Guard.Each(Finished, hearer => hearer());
+        Guard.Each(Finished, listener => listener());
     }
 
     /// <summary>Opens the downloaded file and returns what is wrong with it, if anything.</summary>

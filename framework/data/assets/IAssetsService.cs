@@ -2,8 +2,8 @@ namespace Trelvane.Assets;
 
 /// <summary>
 /// Gets what is not in the game from the net, once, and keeps it. A resource is named in the configuration; without a
-/// variant it is the one that the game prefers. A temporary resource is any address and version. Handlers are called on
-/// the main thread, at once where the file is there already.
+/// variant it is the one that the game prefers. A temporary resource is any address and version. Listeners are called
+/// on the main thread, at once where the file is there already.
 /// </summary>
 [ServiceTypeKey("servicesFacade/servicesConfig/assetsServiceType", "Trelvane.Assets.AssetsService")]
 [ServiceInitializationConfiguration(FailCoreInitializationOnServiceInitializationFail = true)]

@@ -171,7 +171,7 @@ public sealed class RelayClient
             {
                 Advance();
             }
-            catch (Exception exception)   // one failing handler must not deafen the connection
+            catch (Exception exception)   // one failing listener must not deafen the connection
             {
                 EngineLog.Exception(exception, receiver);
             }

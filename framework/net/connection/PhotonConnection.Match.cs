@@ -66,7 +66,7 @@ public partial class PhotonConnection
     private IEnumerator StartWhenTimeIsKnown()
     {
         while (Networking.waitForServerTimeResponse && GetServerTime() == 0) yield return null;
-        // Queued before our own start is told, so that no message of its handlers overtakes the start.
+        // Queued before our own start is told, so that no message of its listeners overtakes the start.
         var now = GetServerTime();
         CallOthers(nameof(StartGameRecived), now);
         SetRoomProperty(StartTimeProperty, now);
@@ -120,7 +120,7 @@ public partial class PhotonConnection
     [Remote]
     private void MessageRecived(RelayPlayer sender, int messageID, object? first, object? second, object? third)
     {
-        var outer = MessageSender;   // a handler's own message to all is told at once, inside this one
+        var outer = MessageSender;   // a listener's own message to all is told at once, inside this one
         MessageSender = GetPlayer(sender.Actor);
         messageRecived?.Invoke(messageID, first, second, third);
         MessageSender = outer;

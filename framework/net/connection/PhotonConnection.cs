@@ -168,7 +168,7 @@ public partial class PhotonConnection : FrameBehaviour, IConnection, IConnection
         connectionStateChanged?.Invoke(previous, next);
     }
 
-    // A handler may have ended this connection and begun another, which must be left alone.
+    // A listener may have ended this connection and begun another, which must be left alone.
     private void GiveUp(string reason)
     {
         if (!IsDestroyed) Networking.Disconect(reason, isSilent: false);

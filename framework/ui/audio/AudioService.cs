@@ -143,10 +143,10 @@ public sealed class AudioService : AsyncCoreService, IAudioService
 
     private void TellMutes()
     {
-        levels.Master.MuteChanged += isMuted => Guard.Each(MutedAllAudio, hearer => hearer(isMuted));
+        levels.Master.MuteChanged += isMuted => Guard.Each(MutedAllAudio, listener => listener(isMuted));
         foreach (var type in Enum.GetValues<SoundType>())
-            levels[type].MuteChanged += isMuted => Guard.Each(MutedAudioType, hearer => hearer(type, isMuted));
-        levels.TagMuteChanged += (tag, isMuted) => Guard.Each(MutedAudioWithTag, hearer => hearer(tag, isMuted));
+            levels[type].MuteChanged += isMuted => Guard.Each(MutedAudioType, listener => listener(type, isMuted));
+        levels.TagMuteChanged += (tag, isMuted) => Guard.Each(MutedAudioWithTag, listener => listener(tag, isMuted));
     }
 
     private void ReadSounds()

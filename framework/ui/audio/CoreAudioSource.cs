@@ -143,7 +143,7 @@ internal sealed class CoreAudioSource : ICoreAudioSource
         if (reading is { IsCompleted: true })
         {
             TakeClip();
-            if (Clip is not null) Guard.Each(ClipLoaded, hearer => hearer());
+            if (Clip is not null) Guard.Each(ClipLoaded, listener => listener());
             if (phase == Phase.Waiting) Begin();
         }
         if (phase != Phase.Playing) return;
@@ -191,8 +191,8 @@ internal sealed class CoreAudioSource : ICoreAudioSource
         }
         var told = ended;
         ended = null;
-        Guard.Each(SoundPlaybackStopped, hearer => hearer());
-        Guard.Each(told, hearer => hearer());
+        Guard.Each(SoundPlaybackStopped, listener => listener());
+        Guard.Each(told, listener => listener());
     }
 
     private void Prepare(int place)

@@ -34,7 +34,7 @@ public class Button : ButtonControl
 
     protected virtual void OnClick()
     {
-        Guard.Each(Click, hearer => hearer(this));
+        Guard.Each(Click, listener => listener(this));
         if (trackingId.Length > 0) (Core.GetService<IUIService>() as UIService)?.ButtonWasClicked(trackingId);
     }
 }

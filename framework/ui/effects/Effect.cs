@@ -231,8 +231,8 @@ public sealed class Effect : FrameBehaviour, IFilled
         }
         var finished = State == EffectState.Forward ? PlayFinished : PlayReverseFinished;
         SetProgress(State == EffectState.Forward ? 1 : 0);
-        BecomeIdle();   // first, so that a hearer may play it again
-        Guard.Each(finished, hearer => hearer());
+        BecomeIdle();   // first, so that a listener may play it again
+        Guard.Each(finished, listener => listener());
     }
 
     private bool BeginsAgain()

@@ -27,10 +27,10 @@ public abstract class ShowHideCallArgs(Action? succeeded, Action? failed)
         OnFailCallback();
     }
 
-    private void Answer(Action? hearers)
+    private void Answer(Action? listeners)
     {
         SuccessCallback = FailCallback = null;
-        Guard.Each(hearers, hearer => hearer());
+        Guard.Each(listeners, listener => listener());
     }
 }
 

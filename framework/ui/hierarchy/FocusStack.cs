@@ -44,6 +44,6 @@ internal sealed class FocusStack
     private void Set(FocusableWindow window, bool isFocused)
     {
         if (!window.SetFocus(isFocused)) return;
-        Guard.Each(isFocused ? Focused : Unfocused, hearer => hearer(window));
+        Guard.Each(isFocused ? Focused : Unfocused, listener => listener(window));
     }
 }

@@ -196,21 +196,21 @@ public abstract class Hierarchy
 
     internal void NotifyWillShow(Window window)
     {
-        Guard.Each(WindowWillShow, hearer => hearer(window));
+        Guard.Each(WindowWillShow, listener => listener(window));
         if (window is FocusableWindow) Log.Info("[ui] Focus transition started.");
     }
 
     internal void NotifyWillHide(Window window)
     {
-        Guard.Each(WindowWillHide, hearer => hearer(window));
+        Guard.Each(WindowWillHide, listener => listener(window));
         if (window is FocusableWindow) Log.Info("[ui] Focus transition started.");
     }
 
-    internal void NotifyShown(Window window) => Guard.Each(WindowShown, hearer => hearer(window));
+    internal void NotifyShown(Window window) => Guard.Each(WindowShown, listener => listener(window));
 
     internal void NotifyHidden(Window window)
     {
-        Guard.Each(WindowHidden, hearer => hearer(window));
+        Guard.Each(WindowHidden, listener => listener(window));
         if (!window.IsHidden) return;   // somebody who heard of it has shown it again
         visibleWindows.Remove(window);
         Park(window);
@@ -222,7 +222,7 @@ public abstract class Hierarchy
     }
 
     internal void NotifyEnabled(Window window) =>
-        Guard.Each(window.IsEnabled ? WindowEnabled : WindowDisabled, hearer => hearer(window));
+        Guard.Each(window.IsEnabled ? WindowEnabled : WindowDisabled, listener => listener(window));
 
     /// <summary>Gives a new window its place.</summary>
     protected internal abstract void AssignWindow(Window window);

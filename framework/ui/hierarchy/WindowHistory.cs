@@ -92,7 +92,7 @@ internal sealed class WindowHistory
         transitions.Add((from, to));
         if (transitions.Count > 1) return;
         Log.InfoFormat("[ui] History transition started from '{0}' to '{1}'.", from?.Key, to?.Key);
-        Guard.Each(TransitionWillStart, hearer => hearer(from, to));
+        Guard.Each(TransitionWillStart, listener => listener(from, to));
     }
 
     private void End(Predicate<(StandardWindow? From, StandardWindow? To)> isOver)
@@ -100,6 +100,6 @@ internal sealed class WindowHistory
         var last = transitions.FindLast(isOver);
         if (transitions.RemoveAll(isOver) == 0 || IsInTransition) return;
         Log.InfoFormat("[ui] History transition ended from '{0}' to '{1}'.", last.From?.Key, last.To?.Key);
-        Guard.Each(TransitionEnded, hearer => hearer(last.From, last.To));
+        Guard.Each(TransitionEnded, listener => listener(last.From, last.To));
     }
 }

@@ -162,8 +162,8 @@ public class MessageDialogWindow : ModalWindow, IMessageDialogWindow
         {
             var isThere = button is >= 0 and < MostButtons;
             if (!isThere) Log.ErrorFormat("Button index '{0}' is out of bounds.", button);
-            Guard.Each(question.Pressed, hearer => hearer(isThere ? button : -1));
-            Guard.Each(ButtonPressed, hearer => hearer(button));
+            Guard.Each(question.Pressed, listener => listener(isThere ? button : -1));
+            Guard.Each(ButtonPressed, listener => listener(button));
         }
         if (asked is null) AskNext();   // unless the answer itself has led to another question
     }

@@ -145,7 +145,7 @@ public sealed partial class UIService : AsyncCoreService, IUIService
 
     public void CleanUpCanvases() => Stage.Current.Input.LookAgain();
 
-    internal void ButtonWasClicked(string trackingId) => Guard.Each(ButtonClicked, hearer => hearer(trackingId));
+    internal void ButtonWasClicked(string trackingId) => Guard.Each(ButtonClicked, listener => listener(trackingId));
 
     protected override void Initialize(Action<bool> finished)
     {

@@ -143,8 +143,8 @@ public sealed class LocalizationService : AsyncCoreService, ILocalizationService
         Stage.Current.Layout.IsMirrored = language.RightToLeft;
         // A copy, because a screen that rebuilds its texts changes who is registered.
         foreach (var observer in observers.ToArray())
-            Guard.Each(observer.OnLanguageChanged, hearer => hearer(language));
-        Guard.Each(LanguageChanged, hearer => hearer(language));
+            Guard.Each(observer.OnLanguageChanged, listener => listener(language));
+        Guard.Each(LanguageChanged, listener => listener(language));
     }
 
     // "de-AT" and "de-DE" are both below "de"; the two ways to write Chinese are below different ones.

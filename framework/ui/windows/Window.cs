@@ -50,7 +50,7 @@ public class Window : UIElement, IWindow
         if (ParentHierarchy?.IsValidWindowKey(newKey) == false) return;
         var former = key;
         key = newKey;
-        Guard.Each(KeyChanged, hearer => hearer(former, newKey));
+        Guard.Each(KeyChanged, listener => listener(former, newKey));
         LogElementEvent("New key set");
     }
 

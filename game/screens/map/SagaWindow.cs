@@ -108,7 +108,7 @@ public sealed partial class SagaWindow : StandardWindow, IBackRequestHandler, IS
         else world.ClearParticles();
         CheckIfPortalsAvailable();
         if (IsVisible) StartRoutine(GoOnWithTutorial());
-        Guard.Each(WorldShown, hearer => hearer(worldID));
+        Guard.Each(WorldShown, listener => listener(worldID));
     }
 
     /// <summary>Lets the map scroll and come alive, as soon as the tutorial has ended.</summary>

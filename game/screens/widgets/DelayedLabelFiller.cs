@@ -73,7 +73,7 @@ public sealed class DelayedLabelFiller : FrameBehaviour
     public void ClearAfterStopping()
     {
         phase = Phase.Idle;
-        Guard.Each(OnWritingEnded, hearer => hearer());
+        Guard.Each(OnWritingEnded, listener => listener());
     }
 
     /// <summary>Shows so many characters.</summary>
@@ -115,7 +115,7 @@ public sealed class DelayedLabelFiller : FrameBehaviour
     private void Begin()
     {
         phase = Phase.Writing;
-        Guard.Each(OnWritingBegan, hearer => hearer());
+        Guard.Each(OnWritingBegan, listener => listener());
     }
 
     private IEnumerator SetLater(string localeKey, float delay)

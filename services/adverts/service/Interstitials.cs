@@ -103,7 +103,7 @@ public sealed class Interstitials : IInterstitials
     {
         Log.InfoFormat("InterstitialOnInterstitialWillShow '{0}'", variant);
         AdvertsService.ShowActivity(transition: false);
-        Guard.Each(WillShow, hearer => hearer(currentInterstitial?.Entry.key));
+        Guard.Each(WillShow, listener => listener(currentInterstitial?.Entry.key));
     }
 
     private void Close(string variant)
@@ -125,8 +125,8 @@ public sealed class Interstitials : IInterstitials
         currentInterstitial = null;
         AdvertsService.HideActivity(transition: false);
         if (ended is not null) Plugin.Cache(ended.Entry.pmVariant);
-        Guard.Each(ended?.showCallback, hearer => hearer(wasShown));
-        Guard.Each(wasShown ? Hidden : ShowFailed, hearer => hearer(ended?.Entry.key));
+        Guard.Each(ended?.showCallback, listener => listener(wasShown));
+        Guard.Each(wasShown ? Hidden : ShowFailed, listener => listener(ended?.Entry.key));
     }
 
     private sealed record Request(InterstitialConfig Entry, Action<bool>? showCallback);

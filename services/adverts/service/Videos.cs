@@ -110,14 +110,14 @@ public sealed class Videos : IVideos
 
     private void Answer(string key, Action<string, VideoPlaybackResult>? callback, VideoPlaybackResult result)
     {
-        Guard.Each(callback, hearer => hearer(key, result));
-        var hearers = result switch
+        Guard.Each(callback, listener => listener(key, result));
+        var listeners = result switch
         {
             VideoPlaybackResult.Finished => PlaybackFinished,
             VideoPlaybackResult.Canceled => PlaybackCancelled,
             _ => PlaybackFailed,
         };
-        Guard.Each(hearers, hearer => hearer(key));
+        Guard.Each(listeners, listener => listener(key));
     }
 
     private void ReportAvailability(string variant, bool isAvailable)

@@ -38,11 +38,11 @@ public sealed class Video : TestPlugin, IVideo
 
         void Succeed() => End(Provider, ShowingSuccess);
 
-        void End(string? provider, Action<string>? hearers)
+        void End(string? provider, Action<string>? listeners)
         {
             if (isConfigured) ShownVariant = null;
             (IsShowing, LastShown) = (false, new AdInfo(provider, variant));
-            hearers?.Invoke(variant);
+            listeners?.Invoke(variant);
         }
     }
 

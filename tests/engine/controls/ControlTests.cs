@@ -16,7 +16,7 @@ public class ControlTests
         var window = new SceneItem("window", screen.Canvas);
         var group = window.Add<CanvasGroup>();
         var button = screen.Add("button", Vector2.Zero, new Vector2(100), window).Add<ButtonControl>();
-        button.Clicked += () => throw new InvalidOperationException("one handler fails");
+        button.Clicked += () => throw new InvalidOperationException("one listener fails");
         button.Clicked += () => clicks++;
 
         Assert.That(Count(() => screen.Click(0, 0)), Is.EqualTo(1));

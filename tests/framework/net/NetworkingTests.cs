@@ -134,7 +134,7 @@ public sealed class NetworkingTests : OnStage
     }
 
     [Test]
-    public void A_connection_that_a_handler_begins_outlives_the_departure_that_caused_it()
+    public void A_connection_that_a_listener_begins_outlives_the_departure_that_caused_it()
     {
         var old = Meet();
         Networking.PlayerDisconectedEvent.Listen(_ => Networking.ConnectUsingZEPHQ("wordtug", "eu", "next", 2));
