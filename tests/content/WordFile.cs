@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Wordtug.Play;
 
 namespace Wordtug.Tests.Content;
 
@@ -14,6 +15,11 @@ internal sealed record WordFile(string[] languageAlphabet, WordFile.Category[] c
 
     public static WordFile Read(string language) =>
         JsonSerializer.Deserialize<WordFile>(Resources.Text("WordsDataBase/WordsDataBase-" + language)!, strict)!;
+
+    /// <summary>All words as they are written, and as boards have them.</summary>
+    public IEnumerable<(string Written, string OnBoard)> Spellings =>
+        categories.SelectMany(category => category.words)
+            .Select(entry => (entry.word, Letters.OnBoard(entry.word, languageAlphabet)));
 
     internal sealed record Category(string ID, string name, string theme, Word[] words);
 

@@ -11,13 +11,20 @@ public sealed class WordsTests(string language)
     [Test]
     public void Words_have_three_to_ten_letters_of_the_alphabet_and_a_difficulty()
     {
-        var faults = words.categories.SelectMany(category => category.words)
-            .Where(entry => entry.word.Length is < 3 or > 10 || entry.difficulty is < 1 or > 5
-                || entry.word.Any(letter => !words.languageAlphabet.Contains(letter.ToString())))
-            .Select(entry => entry.word);
+        var faults = words.Spellings
+            .Where(word => word.Written.Length is < 3 or > 10 || word.OnBoard.Length != word.Written.Length
+                || word.OnBoard.Any(letter => !words.languageAlphabet.Contains(letter.ToString())))
+            .Select(word => word.Written);
         Assert.That(faults, Is.Empty);
+        Assert.That(words.categories.SelectMany(category => category.words).Select(entry => entry.difficulty),
+            Has.All.InRange(1, 5));
         Assert.That(words.languageAlphabet, Has.All.Length.EqualTo(1));
     }
+
+    // The list above the board could not tell them apart.
+    [Test]
+    public void Words_that_boards_show_alike_are_written_alike() =>
+        Assert.That(words.Spellings.Distinct().Select(word => word.OnBoard), Is.Unique);
 
     // The shorter one would be scored in the middle of the drag.
     [Test]

@@ -17,14 +17,18 @@ public static class CluesUtil
 {
     public const char Hidden = '_';
 
-    public static string GetWordWithCluesVisibility(string word, CluesVisibility visibility) => visibility switch
+    public static string GetWordWithCluesVisibility(string word, CluesVisibility visibility)
     {
-        CluesVisibility.HalfWords => ShowSome(word),
-        CluesVisibility.FirstLetters => word[..1] + new string(Hidden, word.Length - 1),
-        CluesVisibility.Lengths => new string(Hidden, word.Length),
-        CluesVisibility.NoClues => "",
-        _ => word,
-    };
+        word = WordsBaseManager.GetSpelling(word);
+        return visibility switch
+        {
+            CluesVisibility.HalfWords => ShowSome(word),
+            CluesVisibility.FirstLetters => word[..1] + new string(Hidden, word.Length - 1),
+            CluesVisibility.Lengths => new string(Hidden, word.Length),
+            CluesVisibility.NoClues => "",
+            _ => word,
+        };
+    }
 
     // The first letter and half of the others.
     private static string ShowSome(string word)

@@ -1,8 +1,15 @@
+using System.Text;
+
 namespace Wordtug.Play;
 
 /// <summary>Compares letters with words as players drag: from either end.</summary>
 public static class Letters
 {
+    /// <summary>A word as boards have it: without the accents of letters that are not in the alphabet.</summary>
+    public static string OnBoard(string written, IReadOnlyCollection<string> alphabet) =>
+        string.Concat(written.Select(letter => letter.ToString())
+            .Select(letter => alphabet.Contains(letter) ? letter : letter.Normalize(NormalizationForm.FormD)[..1]));
+
     public static bool Spells(ReadOnlySpan<char> picked, ReadOnlySpan<char> word) =>
         picked.SequenceEqual(word) || SpellsBackwards(picked, word);
 

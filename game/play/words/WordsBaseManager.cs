@@ -21,10 +21,12 @@ public static class WordsBaseManager
     private static Words Loaded => Stage.Current.Own<State>().Words;
 
     /// <summary>Replaces all words of the word base.</summary>
-    public static void InitWordsBase(
-        IReadOnlyList<WordInfo> list, List<string> alphabet, Dictionary<string, string> names)
+    /// <param name="spellings">How words are written that boards show without accents.</param>
+    public static void InitWordsBase(IReadOnlyList<WordInfo> list, List<string> alphabet,
+        Dictionary<string, string> names, IReadOnlyDictionary<string, string>? spellings = null)
     {
-        var next = Stage.Current.Own<State>().Words = new Words { Alphabet = alphabet, CategoryNames = names };
+        var next = Stage.Current.Own<State>().Words =
+            new Words { Alphabet = alphabet, CategoryNames = names, Spellings = spellings };
         foreach (var word in list)
         {
             if (!next.wordListsDictionary.TryGetValue(word.word.Length, out var bucket))
@@ -93,6 +95,9 @@ public static class WordsBaseManager
     public static string GetLetterAfter(string letter) =>
         Alphabet[(Loaded.Alphabet.LastIndexOf(letter) + 1) % Alphabet.Count];
 
+    /// <summary>A word of a board as it is written, with its accents.</summary>
+    public static string GetSpelling(string word) => Loaded.Spellings?.GetValueOrDefault(word) ?? word;
+
     public static string? GetCategoryName(string categoryID) => Loaded.CategoryNames.GetValueOrDefault(categoryID);
 
     public static string? GetCategoryTheme(string categoryID) => Loaded.categoryThemes.GetValueOrDefault(categoryID);
@@ -135,6 +140,7 @@ public static class WordsBaseManager
         public Dictionary<string, string> categoryThemes { get; } = [];
         public IReadOnlyDictionary<string, string> CategoryNames { get; set; } = new Dictionary<string, string>();
         public List<string> Alphabet { get; init; } = [];
+        public IReadOnlyDictionary<string, string>? Spellings { get; init; }
         public int shortestWordLength { get; set; }
         public int longestWordLength { get; set; }
 

@@ -104,7 +104,7 @@ public static class WordsDatabaseParser
             where entry.word.Length is >= ShortestWord and <= LongestWord
             select new WordInfo
             {
-                word = entry.word,
+                word = Letters.OnBoard(entry.word, database.languageAlphabet),
                 categoryID = category.ID,
                 theme = category.theme,
                 difficulty = entry.difficulty,
@@ -112,7 +112,10 @@ public static class WordsDatabaseParser
             };
         var names = database.categories.ToDictionary(category => category.ID, category => category.name);
         Obscenities.Load(language);
-        WordsBaseManager.InitWordsBase([.. words], database.languageAlphabet, names);
+        Dictionary<string, string> spellings = [];
+        foreach (var written in database.categories.SelectMany(category => category.words).Select(entry => entry.word))
+            spellings[Letters.OnBoard(written, database.languageAlphabet)] = written;
+        WordsBaseManager.InitWordsBase([.. words], database.languageAlphabet, names, spellings);
     }
 
     private sealed class State

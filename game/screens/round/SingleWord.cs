@@ -29,7 +29,7 @@ public sealed class SingleWord : FrameBehaviour
     /// <param name="letterSeconds">Until one more letter is shown; 0 never does.</param>
     public void SetWord(string asked, CluesVisibility clue, float letterSeconds)
     {
-        (word, letters, decoy, timeToNextLetter) = (asked, [], null, letterSeconds);
+        (word, letters, decoy, timeToNextLetter) = (WordsBaseManager.GetSpelling(asked), [], null, letterSeconds);
         foundWordBackground.SetDefaultColor();
         RaiseClue(clue);
     }

@@ -37,7 +37,7 @@ public sealed class WordSlot : FrameBehaviour
     public void SetFound(ScoredStatus scored)
     {
         IsFound = true;
-        Write(Word);
+        SetClue(CluesVisibility.WholeWords);
         plate.Color = scored == ScoredStatus.Player
             ? ColorsManager.foundWordBackground : ColorsManager.opponentBackground;
         label.Color = Color.White;

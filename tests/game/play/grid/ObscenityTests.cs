@@ -35,8 +35,7 @@ public sealed class ObscenityTests(string language)
             _ => ["BLOWJOB", "NAZI"],
         };
         Assert.That(listed, Is.SupersetOf(samples));
-        var words = WordFile.Read(language).categories.SelectMany(category => category.words);
-        Assert.That(words.Select(entry => entry.word).Where(listed.Contains),
+        Assert.That(WordFile.Read(language).Spellings.Select(word => word.OnBoard).Where(listed.Contains),
             Is.SubsetOf(new[] { "MARTILLO" }), "The package lists this one, but it only means a hammer.");
     }
 

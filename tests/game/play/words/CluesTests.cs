@@ -1,3 +1,4 @@
+using Trelvane;
 using Wordtug.Play;
 
 namespace Wordtug.Tests.Play;
@@ -10,6 +11,18 @@ public sealed class CluesTests
     [TestCase(CluesVisibility.NoClues, "")]
     public void A_clue_hides_letters(CluesVisibility visibility, string expected) =>
         Assert.That(CluesUtil.GetWordWithCluesVisibility("CAT", visibility), Is.EqualTo(expected));
+
+    [TestCase("MAIZ", CluesVisibility.WholeWords, "MAÍZ")]
+    [TestCase("ARBOL", CluesVisibility.FirstLetters, "Á____")]
+    [TestCase("CIGUEÑA", CluesVisibility.WholeWords, "CIGÜEÑA")]
+    public void Boards_drop_the_accents_that_lists_show(string onBoard, CluesVisibility visibility, string listed)
+    {
+        using var game = TestGame.Start();
+        game.RunUntil(() => Core.IsInitialized);
+        WordsDatabaseParser.LoadDatabase("Spanish");
+        Assert.That(WordsBaseManager.GetRandomWord(null, new WordFilter(scope: null)).word, Does.Match("^[A-ZÑ]+$"));
+        Assert.That(CluesUtil.GetWordWithCluesVisibility(onBoard, visibility), Is.EqualTo(listed));
+    }
 
     [Test]
     public void Half_a_word_keeps_its_first_letter_and_others_by_chance()
