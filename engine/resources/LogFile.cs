@@ -4,11 +4,13 @@ using System.Threading;
 namespace Wordtug.Engine;
 
 /// <summary>
-/// Keeps the log of this run, and that of the run before, beside what the player has saved. On a disk that takes no
+/// Keeps the log of this run, and what was logged before, beside what the player has saved. On a disk that takes no
 /// more it gives up, and the game goes on.
 /// </summary>
 public sealed class LogFile : IDisposable
 {
+    private const int MostBytes = 4 << 20;
+
     private readonly Lock writing = new();
     private Stream? file;
 
@@ -30,6 +32,13 @@ public sealed class LogFile : IDisposable
             file?.Dispose();
             file = null;
         }
+    }
+
+    private void BeginAnew()
+    {
+        file?.Dispose();
+        file = null;   // creating it can log a warning
+        file = Create();
     }
 
     private static FileStream? Create()
@@ -54,7 +63,11 @@ public sealed class LogFile : IDisposable
             $"{DeviceClock.LocalNow:HH:mm:ss.fff} {line.Kind,-9} {text}{Environment.NewLine}");
         try
         {
-            lock (writing) file?.Write(bytes);
+            lock (writing)
+            {
+                if (file is FileStream { Position: var length } && length + bytes.Length > MostBytes) BeginAnew();
+                file?.Write(bytes);
+            }
         }
         catch (Exception fault) when (Disk.IsFault(fault))
         {

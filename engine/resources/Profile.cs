@@ -33,9 +33,10 @@ public static class Profile
     public static void OpenFolder(string path)
     {
         var opened = Path.GetFullPath(path);
-        hold = Hold(opened);
-        folder = opened;
-        Preferences.Open(Path.Combine(folder, "preferences"));
+        var held = Hold(opened);
+        Close();
+        (folder, hold) = (opened, held);
+        Preferences.Open(Path.Combine(opened, "preferences"));
     }
 
     /// <summary>Closes the profile; a temporary folder is deleted with all that is in it.</summary>

@@ -75,7 +75,7 @@ public sealed partial class QVSDK
         var social = OutsideWorld.Current.Social;
         if (social.IsInitialized) social.SetDataProcessingOptions([]);
         else social.Initialize(GetLocalParameter("Facebook_appId"), OnFbInitComplete);
-        analyticsTracker.TrackNoTablet();
+        if (isGranted) analyticsTracker.TrackNoTablet();
     }
 
     private void InitTenjin(bool hasConsent)

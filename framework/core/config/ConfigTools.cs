@@ -38,6 +38,10 @@ public static class ConfigTools
         return config;
     }
 
+    /// <summary>The packaged configuration alone, for what is asked before there is a profile.</summary>
+    public static Config LoadPackagedConfig() =>
+        LoadConfigText() is { } json ? new Config(Parse(json)) : new Config();
+
     /// <summary>The packaged text; none when there is none.</summary>
     /// <param name="fromStreamingAssets">Prefers a plain file beside the program, where there is one.</param>
     public static string? LoadConfigText(bool fromStreamingAssets = false)

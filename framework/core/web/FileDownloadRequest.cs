@@ -39,6 +39,12 @@ public sealed class FileDownloadRequest(string fileUrl, string? destinationPath,
 
     public bool OverwriteIfExists { get; set; }
 
+    /// <summary>A larger file is refused.</summary>
+    public long MostBytes { get; init; } = 1L << 30;
+
+    /// <summary>How long the whole download may take, however steadily it drips.</summary>
+    public TimeSpan MostTime { get; init; } = TimeSpan.FromHours(1);
+
     /// <summary>From 0 to 1.</summary>
     public float DownloadProgress { get; private set; }
 
@@ -99,18 +105,22 @@ public sealed class FileDownloadRequest(string fileUrl, string? destinationPath,
 
     private async Task Fetch(string path)
     {
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(stop.Token);
+        end.CancelAfter(MostTime);
         stop.CancelAfter(timeout);
         using var response = await WebConnection.Client.GetAsync(
-            fileUrl, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+            fileUrl, HttpCompletionOption.ResponseHeadersRead, end.Token);
         response.EnsureSuccessStatusCode();
         ContentType = response.Content.Headers.NonValidated.TryGetValues("Content-Type", out var kind)
             ? kind.ToString() : null;
-        await using var source = await response.Content.ReadAsStreamAsync(stop.Token);
+        await using var source = await response.Content.ReadAsStreamAsync(end.Token);
         await using var target = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
         var buffer = new byte[BufferSize];
-        while (await source.ReadAsync(buffer, stop.Token) is > 0 and var length)
+        while (await source.ReadAsync(buffer, end.Token) is > 0 and var length)
         {
-            await target.WriteAsync(buffer.AsMemory(0, length), stop.Token);
+            if (target.Length + length > MostBytes)
+                throw new HttpRequestException($"The file has more than {MostBytes} bytes.");
+            await target.WriteAsync(buffer.AsMemory(0, length), end.Token);
             stop.CancelAfter(timeout);
             if (response.Content.Headers.ContentLength is { } whole) ReportProgress((float)target.Length / whole);
         }

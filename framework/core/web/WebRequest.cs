@@ -1,5 +1,6 @@
 using System.Net.Http;
 using System.Net.Http.Headers;
+using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
 
@@ -72,11 +73,12 @@ public sealed class WebRequest(string url, IWebRequestPayload payload)
             var client = FollowsRedirects ? WebConnection.Client : WebConnection.ClientWithoutRedirects;
             using var response = await client.SendAsync(request, stop.Token);
             responseHeaders = [response.Headers, response.Content.Headers];
-            var text = await response.Content.ReadAsStringAsync(stop.Token);
+            var body = await response.Content.ReadAsByteArrayAsync(stop.Token);
             var message = response.IsSuccessStatusCode
                 ? ""
                 : $"The server answered {(int)response.StatusCode} {response.ReasonPhrase}.";
-            return new WebResponse(response.IsSuccessStatusCode, (int)response.StatusCode, message, text);
+            return new WebResponse(response.IsSuccessStatusCode, (int)response.StatusCode, message,
+                Decode(body, response.Content.Headers.ContentType?.CharSet));
         }
         catch (OperationCanceledException)
         {
@@ -95,6 +97,25 @@ public sealed class WebRequest(string url, IWebRequestPayload payload)
         }
     }
 
+    // A server may name a charset that does not exist, such as "utf8"; its answer counts all the same.
+    private static string Decode(byte[] body, string? charset)
+    {
+        using var reader = new StreamReader(new MemoryStream(body), EncodingOf(charset?.Trim('"') ?? ""));
+        return reader.ReadToEnd();
+    }
+
+    private static Encoding EncodingOf(string charset)
+    {
+        try
+        {
+            return CodePagesEncodingProvider.Instance.GetEncoding(charset) ?? Encoding.GetEncoding(charset);
+        }
+        catch (ArgumentException)
+        {
+            return Encoding.UTF8;
+        }
+    }
+
     private HttpRequestMessage CreateRequest()
     {
         var request = new HttpRequestMessage(new HttpMethod(Method), FullUrl);
@@ -104,8 +125,11 @@ public sealed class WebRequest(string url, IWebRequestPayload payload)
             request.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(ContentType);
         }
         foreach (var (name, value) in customHeaders)
-            if (!request.Headers.TryAddWithoutValidation(name, value))
-                request.Content?.Headers.TryAddWithoutValidation(name, value);
+        {
+            if (request.Headers.TryAddWithoutValidation(name, value) || request.Content is not { } content) continue;
+            content.Headers.Remove(name);
+            content.Headers.TryAddWithoutValidation(name, value);
+        }
         if (Authorization.Length > 0) request.Headers.TryAddWithoutValidation("Authorization", Authorization);
         return request;
     }

@@ -32,7 +32,7 @@ public static class Game
     {
         var options = StartOptions.Parse(words, out fault);
         if (options?.Language is not { } name) return options;
-        var known = ConfigTools.LoadConfig()
+        var known = ConfigTools.LoadPackagedConfig()
             .GetDeserializedPropertyTree<LocalizationConfigNode>(LocalizationConfigNode.ConfigKey).languages
             .Where(language => language.isSupported).Select(language => language.Name).ToArray();
         if (known.Contains(name, StringComparer.OrdinalIgnoreCase)) return options;

@@ -17,6 +17,19 @@ public sealed class ProfileTests
     }
 
     [Test]
+    public void A_temporary_folder_goes_when_a_profile_opens_and_the_player_s_own_stays()
+    {
+        var own = Directory.CreateTempSubdirectory("wordtug-test-").FullName;
+        Profile.Close();
+        var passing = Profile.Folder;
+        Profile.OpenFolder(own);
+        Assert.That(passing, Does.Not.Exist);
+        Profile.Close();
+        Assert.That(own, Does.Exist);
+        Directory.Delete(own, recursive: true);
+    }
+
+    [Test]
     public void A_folder_that_cannot_be_made_is_not_taken_for_one_in_use_and_saves_once_it_can()
     {
         var obstacle = Path.GetTempFileName();
@@ -28,6 +41,19 @@ public sealed class ProfileTests
         Assert.That((Preferences.Save(), Preferences.Fault), Is.EqualTo((true, SaveFault.None)));
         Profile.Close();
         Directory.Delete(obstacle, recursive: true);
+    }
+
+    [Test]
+    public void A_long_log_begins_a_new_file_and_keeps_the_one_before()
+    {
+        Profile.Close();
+        using var log = new LogFile();
+        var line = new string('a', 1 << 20);
+        for (var count = 0; count < 9; count++) EngineLog.Info(line);
+        Assert.That(new[] { LogFile.Path, LogFile.Path + ".before" }.Select(path => new FileInfo(path).Length >> 20),
+            Is.EqualTo([3, 3]));
+        log.Dispose();
+        Profile.Close();
     }
 
     [Test, Platform("Linux")]

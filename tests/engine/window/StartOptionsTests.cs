@@ -37,4 +37,21 @@ public sealed class StartOptionsTests
         Assert.That(options?.Language, Is.EqualTo(answer is "" ? name : null));
         Assert.That(fault, Does.EndWith(answer));
     }
+
+    // The player's own is not open yet.
+    [Test, Platform("Linux")]
+    public void Reading_the_command_line_makes_no_folder_for_a_profile()
+    {
+        Profile.Close();
+        var temporary = Environment.GetEnvironmentVariable("TMPDIR");
+        Environment.SetEnvironmentVariable("TMPDIR", "/nowhere");
+        try
+        {
+            Assert.That(Wordtug.Game.ParseOptions(["--language", "German"], out _), Is.Not.Null);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("TMPDIR", temporary);
+        }
+    }
 }

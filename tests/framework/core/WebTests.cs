@@ -10,6 +10,7 @@ public sealed class WebTests
 {
     private HttpListener server = null!;
     private string address = "";
+    private (string Type, byte[] Body) answer;
 
     [OneTimeSetUp]
     public void StartServer()
@@ -41,6 +42,19 @@ public sealed class WebTests
 
         Assert.That(told, Is.EqualTo(["succeeded, on main True", "executed", "200 /echo?a=x%20y Bearer 7"]));
         Assert.That(request.GetResponseHeader("content-type"), Is.EqualTo("text/html; charset=utf-8"));
+    }
+
+    [TestCase("utf8", new byte[] { 0xC3, 0xB1 })]
+    [TestCase("windows-1252", new byte[] { 0xF1 })]
+    [TestCase("ISO-8859-1", new byte[] { 0xF1 })]
+    public void An_answer_is_read_in_its_charset_or_else_as_UTF8(string charset, byte[] body)
+    {
+        answer = ($"text/plain; charset={charset}", body);
+        var request = new WebRequest(address + "answer");
+        request.Send();
+        RunUntil(() => request.HasResponse);
+        Assert.That((request.Response!.Success, request.Response.Code, request.Response.Text),
+            Is.EqualTo((true, 200, "ñ")));
     }
 
     [TestCase("missing", 404, "There is no missing.")]
@@ -91,10 +105,25 @@ public sealed class WebTests
         Assert.That(Directory.GetFiles(Profile.Folder), Is.Empty);
     }
 
-    private FileDownloadRequest Download(string path)
+    [Test]
+    public void A_download_that_is_too_large_or_never_ends_is_given_up()
     {
-        var timeout = path == "stuck" ? 300 : RealTime.PatienceMilliseconds;
-        var request = new FileDownloadRequest(address + path, TargetDirectory.PersistentDataPath, timeout);
+        var large = new FileDownloadRequest(address + "big", TargetDirectory.PersistentDataPath) { MostBytes = 1000 };
+        var endless = new FileDownloadRequest(address + "stuck", TargetDirectory.PersistentDataPath)
+        {
+            MostTime = TimeSpan.FromSeconds(0.3),
+        };
+        Assert.That(new[] { Run(large), Run(endless) }.Select(request => request.StatusCode),
+            Is.EqualTo([FileDownloaderStatusCode.BadWebRequest, FileDownloaderStatusCode.Timeout]));
+        Assert.That(Directory.GetFiles(Profile.Folder), Is.Empty);
+    }
+
+    private FileDownloadRequest Download(string path) =>
+        Run(new FileDownloadRequest(address + path, TargetDirectory.PersistentDataPath,
+            timeout: path == "stuck" ? 300 : RealTime.PatienceMilliseconds));
+
+    private static FileDownloadRequest Run(FileDownloadRequest request)
+    {
         request.StartDownload();
         RunUntil(() => request.Completed);
         return request;
@@ -117,12 +146,13 @@ public sealed class WebTests
         var (code, body) = path switch
         {
             "echo" => (200, Encoding.UTF8.GetBytes(echo)),
+            "answer" => (200, answer.Body),
             "big" or "stuck" => (200, new byte[300_000]),
             "broken" => (500, Encoding.UTF8.GetBytes("There is no broken.")),
             _ => (404, Encoding.UTF8.GetBytes($"There is no {path}.")),
         };
         context.Response.StatusCode = code;
-        context.Response.ContentType = "text/html; charset=utf-8";
+        context.Response.ContentType = path == "answer" ? answer.Type : "text/html; charset=utf-8";
         context.Response.ContentLength64 = body.Length;
         if (path == "stuck")
         {

@@ -80,7 +80,7 @@ public sealed class SdkStartTests
         QVSDK.SendEvent(
             "late", new Dictionary<string, object?> { ["a"] = 1.5f, ["none"] = null, ["odd"] = new object() });
         QVSDK.CrashlyticsSetCustomKey("level", 3);
-        Assert.That(game.Events, Is.EqualTo(["""late {"a":1.5}""", """key {"key":"level","value":3}"""]));
+        Assert.That(game.Events, Is.EqualTo(["no_tablet", """late {"a":1.5}""", """key {"key":"level","value":3}"""]));
         Assert.That(tenjin.Names.Last(), Is.EqualTo("OptIn"));
         Assert.That(tenjin.Names, Has.One.EqualTo("Connect"));
         Assert.That(network.Calls.Single(call => call.Name == "SetMetaData").Arguments,
