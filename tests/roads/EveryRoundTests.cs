@@ -47,6 +47,21 @@ public sealed class EveryRoundTests
         Assert.That(game.Problems, Is.Empty);
     }
 
+    // What loops is stopped by whoever started it, or is heard for ever.
+    [Test]
+    public void No_sound_of_a_round_outlives_it()
+    {
+        foreach (var (id, _, _) in kinds)
+        {
+            using var game = TestGame.StartInMenu();
+            Play(game, id);
+            if (id == Endless) game.RunUntil(() => !GameManager.IsPlaying, seconds: 300);
+            while (GameManager.IsPlaying) game.FindWords();
+            game.Run(10);
+            Assert.That(Rounds.HeardLoops(), Is.Empty, id);
+        }
+    }
+
     // A listener that was never ended, or a list that only grows, would hold on to them.
     [Test]
     public void Earlier_rounds_and_their_destroyed_items_leave_the_memory()

@@ -11,13 +11,23 @@ internal static class Rounds
     public static T Current<T>() where T : IScenario => (T)GameManager.Instance.currentScenario!;
 
     /// <summary>Whether the sound file of this name plays.</summary>
-    public static bool IsHeard(string sound) => Stage.Current.Scenes.Lasting.Roots
-        .SelectMany(root => root.GetAll<SoundSource>())
-        .Any(source => source.IsPlaying && Path.GetFileNameWithoutExtension(source.Clip?.Name) == sound);
+    public static bool IsHeard(string sound) => Heard().Any(source => NameOf(source) == sound);
+
+    /// <summary>The files that play and never end by themselves, but for music.</summary>
+    public static IEnumerable<string> HeardLoops() =>
+        from source in Heard()
+        let name = NameOf(source)
+        where source.Loops && !name.StartsWith("music") && !name.EndsWith("Ambient")
+        select name;
 
     public static void StartDuel(string schemeID = "") => GameManager.Instance.StartGame(GameMode.Endless,
         new EndlessArgs(
             Endless.Mode.Multiplayer, WSResourcesManager.GetBettingSchemeOfLevel(schemeID), MultiplayerMode.AI));
+
+    private static IEnumerable<SoundSource> Heard() => Stage.Current.Scenes.Lasting.Roots
+        .SelectMany(root => root.GetAll<SoundSource>()).Where(source => source.IsPlaying);
+
+    private static string NameOf(SoundSource source) => Path.GetFileNameWithoutExtension(source.Clip?.Name) ?? "";
 
     extension(TestGame game)
     {

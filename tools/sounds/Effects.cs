@@ -76,6 +76,8 @@ static class Effects
         ["Angel"] = Signal(_ =>
             Row("C4 G4 C5 E5 G5 C6", 0.045, note => Pluck(note, 1.2)) + Reed("E5", 0.6).Db(-15)
                 + Reed("G5", 0.6).Db(-17)),
+        // the beaten captain goes for a swim
+        ["overboard"] = Touch(_ => Splash(0.7, 0.5) + Bubbles(0.6, 14, 4, 10).At(0.3).Db(-10)),
         ["towReduce"] = Touch(_ => Beat(7, 0.46, place => Knock(480 + 60 * place, 0.045))
             + Creak(0.5, 45, 100, 380).Db(-3) + Knock(140, 0.15).At(0.5)),
         // a barrel is knocked overboard

@@ -169,7 +169,7 @@ public sealed class DuelTug : FrameBehaviour
     private void Swim()
     {
         const float Dip = 22;
-        Core.Audio.Play("waterDrop");
+        Core.Audio.Play("overboard");
         splash.Play();
         buoy.SpringUp();
         swimmer.Punch(new Vector3(0, -Dip, 0), 1.6f, vibrato: 3, elasticity: 0.5f);
