@@ -99,7 +99,7 @@ public sealed partial class PlayCommands
             ? (text[..end].Trim(), text[end..]) : (text, "");
         if (!TryNumber(expected, out var number)) return $"'{expected.Trim()}' is no number.";
         var figure = Stage.Current.Report?.Figure(name);
-        if (figure is null) return $"There is no figure '{name}'.";
+        if (figure is null) return $"There is no figure '{name}' now.";
         return figure == number ? null : string.Create(CultureInfo.InvariantCulture, $"{name} is {figure}.");
     }
 

@@ -13,6 +13,11 @@ internal static class Program
 
     private static int Main(string[] words)
     {
+        if (words.Contains("--help"))
+        {
+            Console.WriteLine(RelayOptions.Usage);
+            return 0;
+        }
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Configuration.AddEnvironmentVariables("WORDTUG_RELAY_").AddCommandLine(words);
         if (RelayOptions.Read(builder.Configuration, out var fault) is not { } options)

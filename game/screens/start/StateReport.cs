@@ -46,7 +46,7 @@ internal sealed class StateReport : IStateReport
         CardsManager.currentEffectsList.Select(effect => effect.card.ID),
         CardsManager.OpponentEffects.Select(card => card.ID));
 
-    public double? Figure(string name) => name switch
+    public double? Figure(string name) => !Core.IsInitialized ? null : name switch
     {
         "coins" => Core.Store.GetCurrencyCount(DefinedStrings.softCurrency),
         "gems" => Core.Store.GetCurrencyCount(DefinedStrings.hardCurrency),

@@ -16,6 +16,15 @@ public sealed class StartTests
         Assert.That(Core.Scene.Roots, Is.Not.Empty);
     }
 
+    [TestCase("levels")]
+    [TestCase("coins")]
+    public void Before_the_start_there_is_no_figure(string name)
+    {
+        using var nothing = TestGame.Empty();
+        Core.Reset();
+        Assert.That(new StateReport().Figure(name), Is.Null);
+    }
+
     [Test]
     public void Scripts_and_tests_see_what_a_new_player_owns()
     {
