@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Text;
 using Trelvane.Networking;
 using Trelvane.Networking.Client;
@@ -27,6 +28,7 @@ internal static class Program
         }
         try
         {
+            RequireFontconfig();
             Profile.Open(options.Profile);
             using var log = new LogFile();
             using var host = Open(options);
@@ -44,6 +46,14 @@ internal static class Program
             if (options.Script is null) WindowHost.Tell("Wordtug", failure.Message);
             return Failed;
         }
+    }
+
+    // Without it the drawing library does not load, and says so in twenty lines that name everything else first.
+    private static void RequireFontconfig()
+    {
+        if (OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libfontconfig.so.1", out _))
+            throw new InvalidOperationException(
+                "Wordtug needs fontconfig, which is missing here. In Debian its package is libfontconfig1.");
     }
 
     // A game that was started by a click on Windows has no console whose encoding could be set.

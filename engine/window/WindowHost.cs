@@ -25,6 +25,7 @@ public sealed unsafe class WindowHost : Host
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // or the first word after a look elsewhere is lost
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");   // the plain surface is slow to show otherwise
+        SDL_SetAppMetadata(title, null, title.ToLowerInvariant());   // desktops find the program's entry by the last
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no display to open a window on: {SDL_GetError()}");
         var (width, height) = size ?? DefaultSize();

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Wordtug.Content;
 
 if (args is not [var source, var packages, var restored, var target, var hashFile, var platform, var version,
@@ -9,6 +10,13 @@ if (args is not [var source, var packages, var restored, var target, var hashFil
     return 2;
 }
 
+if (OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libfontconfig.so.1", out _))
+{
+    Console.Error.WriteLine(
+        "content: error CONTENT: Pictures are drawn with fontconfig. In Debian its package is libfontconfig1.");
+    return 1;
+}
+
 try
 {
     var watch = Stopwatch.StartNew();
@@ -16,6 +24,7 @@ try
     var art = Path.Combine(source, "art");
     var pictures = PictureList.Read(Path.Combine(source, "pictures.list"), art);
     var drawn = new PictureMaker(new SvgSources(art, packages), output).Make(pictures);
+    ProgramIcon.Write(File.ReadAllText(Path.Combine(art, "icon.svg")), output);
     var config = ConfigText.Build(source, version, int.Parse(build, CultureInfo.InvariantCulture),
         DateTime.ParseExact(day, "yyyy-MM-dd", CultureInfo.InvariantCulture));
     ConfigText.WriteHash(config, hashFile);
