@@ -108,7 +108,7 @@ public static class PlacementMotion
     private static Func<float, Vector3> ShakeWave(float seconds, int vibrato, float randomness, bool fades)
     {
         var swings = Math.Max(2, (int)(vibrato * seconds));
-        var seed = Dice.Value;
+        var seed = Dice.Looks.Value;
         return share => Wobble.Shake(share, swings, randomness, fades, seed);
     }
 

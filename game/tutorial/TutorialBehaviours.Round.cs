@@ -72,7 +72,7 @@ public static partial class TutorialBehaviours
                 .Where(word => round.GetWordCoordinates(word) is not [{ y: CoveredRow }, { y: CoveredRow }, ..]),
         ];
         if (free.Exists(HasTwoClearHoles)) free = free.FindAll(HasTwoClearHoles);
-        return free is [] ? round.Verifier.GetRandomUnfoundWord() : free[Dice.Range(0, free.Count)];
+        return free is [] ? round.Verifier.GetRandomUnfoundWord() : free[Dice.Luck.Range(0, free.Count)];
     }
 
     private static float RadiusFor(string word) => word.Length switch { > 4 => 0.25f, 4 => 0.2f, _ => 0.15f };

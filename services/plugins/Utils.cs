@@ -10,7 +10,7 @@ public static class Utils
     public static void InvokeAfterRealtimeRandom(Action? action, float delayLowerLimit, float delayUpperLimit)
     {
         Actions.Add(Run);
-        Core.FrameBehaviourHost.InvokeAfterRealtime(Run, Dice.Range(delayLowerLimit, delayUpperLimit));
+        Core.FrameBehaviourHost.InvokeAfterRealtime(Run, Dice.Looks.Range(delayLowerLimit, delayUpperLimit));
 
         void Run()
         {

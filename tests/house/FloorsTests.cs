@@ -43,6 +43,23 @@ public sealed class FloorsTests
         if (faults is not []) Assert.Fail($"Against game/floors.txt:\n{string.Join('\n', faults.Order())}");
     }
 
+    // Or a new sparkle would deal another board from the same seed.
+    [Test]
+    public void Only_the_facts_and_the_kit_deal()
+    {
+        var (floors, _) = ReadPlan();
+        var dice = Path.Combine(Sources.Root, "engine", "Dice.cs");
+        var dealers =
+            from project in new[] { "engine", "framework", "services", "game" }
+            let folder = Path.Combine(Sources.Root, project)
+            from file in Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories)
+            where file != dice && File.ReadAllText(file).Contains("Dice.Deal")
+            let home = Path.GetRelativePath(folder, Path.GetDirectoryName(file)!).Replace('\\', '/')
+            where project != "game" || floors[home] > KitFloor
+            select Path.GetRelativePath(Sources.Root, file);
+        Assert.That(dealers, Is.Empty, "These throw Dice.Luck or Dice.Looks.");
+    }
+
     [Test]
     public void The_guards_understand_the_code_as_the_build_does() =>
         Assert.That(

@@ -77,7 +77,7 @@ public class Particles : Graphic
     /// <summary>Removes what is in the air.</summary>
     public void Clear() => Each(static system => system.Empty());
 
-    protected override void OnCreated() => chance = new Random(Dice.Range(0, int.MaxValue));
+    protected override void OnCreated() => chance = new Random(Dice.Looks.Next());
 
     protected override void OnActivated()
     {

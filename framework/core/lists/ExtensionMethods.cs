@@ -6,10 +6,10 @@ public static class ExtensionMethods
     /// <summary>A sequence of this one member.</summary>
     public static IEnumerable<T> Yield<T>(this T item) => [item];
 
-    /// <summary>Puts a list into a random order.</summary>
+    /// <summary>Puts a list into a random order. Without dice it throws those that no deal depends on.</summary>
     public static void Shuffle<T>(this IList<T> list, Random? dice = null)
     {
-        dice ??= Dice.Source;
+        dice ??= Dice.Luck;
         for (var left = list.Count; left > 1; left--)
         {
             var picked = dice.Next(left);
@@ -19,7 +19,7 @@ public static class ExtensionMethods
 
     /// <summary>A random member of the list; the default value when it is empty.</summary>
     public static T? PickRandom<T>(this IReadOnlyList<T> list, Random? dice = null) =>
-        list.Count == 0 ? default : list[(dice ?? Dice.Source).Next(list.Count)];
+        list.Count == 0 ? default : list[(dice ?? Dice.Luck).Next(list.Count)];
 
     /// <summary>Swaps two members; does nothing when an index is outside the list.</summary>
     public static void Swap<T>(this IList<T> list, int first, int second)

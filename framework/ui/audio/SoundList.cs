@@ -18,9 +18,9 @@ internal sealed class SoundList(AudioConfigNode node)
         switch (order)
         {
             case SequenceOfPlay.PlayOneRandomSound:
-                return [sounds[Dice.Range(0, sounds.Count)]];
+                return [sounds[Dice.Looks.Range(0, sounds.Count)]];
             case SequenceOfPlay.PlayAllSoundsRandomlyOneByOne:
-                sounds.Shuffle();
+                sounds.Shuffle(Dice.Looks);
                 return sounds;
             case SequenceOfPlay.PlayOneSound when sounds.Count > 1:
                 var next = AudioProperties.GetPersistent(key + "_PlayOneSound", 0);

@@ -40,12 +40,13 @@ public sealed class ShakeEffector : TransformEffector<ShakeEffectorData>
     // It begins and ends at rest.
     private void Swing()
     {
+        var dice = Dice.Looks;
         swings = new (Vector2, Vector3)[Math.Max(1, Data.octaveCount) + 1];
         for (var i = 1; i < swings.Length - 1; i++)
         {
             var strength = 1 - i / (swings.Length - 1f);
             var side = i % 2 == 0 ? strength : -strength;
-            var offset = new Vector2(Dice.Range(0.3f, 1f), Dice.Range(0.3f, 1f) * (Dice.Range(0, 2) * 2 - 1));
+            var offset = new Vector2(dice.Range(0.3f, 1f), dice.Range(0.3f, 1f) * (dice.Range(0, 2) * 2 - 1));
             swings[i] = (Data.positionAmplitude * offset * side, Data.rotationAmplitude * side);
         }
     }

@@ -30,7 +30,7 @@ public static partial class CardsManager
     public static List<Card> GetRandomCards(int length, CardType? type = null)
     {
         var cards = FilterCards(type: type).ToArray();
-        Dice.Source.Shuffle(cards);
+        Dice.Deal.Shuffle(cards);
         return [.. cards.Take(length)];
     }
 
@@ -44,7 +44,7 @@ public static partial class CardsManager
     /// <summary>Different cards at random levels, which nobody owns.</summary>
     public static List<PlayerCard> GetRandomPlayerCards(int length, CardType? type = null) =>
         GetRandomCards(length, type).ConvertAll(
-            card => new PlayerCard(card.ID, Dice.Range(0, card.effectDuration.Length), 0, isAvailable: true));
+            card => new PlayerCard(card.ID, Dice.Deal.Range(0, card.effectDuration.Length), 0, isAvailable: true));
 
     /// <summary>The common ones first; equal ones keep their order.</summary>
     public static List<PlayerCard> SortCards(IEnumerable<PlayerCard> cards) =>

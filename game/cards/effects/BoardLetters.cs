@@ -13,7 +13,7 @@ internal static class BoardLetters
     {
         var tiles = BoardGrid.Instance.tiles.Cast<Tile>();
         GridCellCharacter[] letters = [.. tiles.Select(tile => tile.currentCharacter).OfType<GridCellCharacter>()];
-        Dice.Source.Shuffle(letters);
+        Dice.Luck.Shuffle(letters);
         return letters;
     }
 
@@ -21,6 +21,6 @@ internal static class BoardLetters
     public static Tile AnyTile()
     {
         var tiles = BoardGrid.Instance.tiles;
-        return tiles[Dice.Range(0, tiles.GetLength(0)), Dice.Range(0, tiles.GetLength(1))];
+        return tiles[Dice.Luck.Range(0, tiles.GetLength(0)), Dice.Luck.Range(0, tiles.GetLength(1))];
     }
 }

@@ -13,7 +13,7 @@ public sealed class EraserEffect : CardEffect
     protected override void MakeEffectActive(float parameter)
     {
         base.MakeEffectActive(parameter);
-        var succeeds = Dice.Range(0, 100) <= parameter || !Tutorial.IsFinished;
+        var succeeds = Dice.Luck.Range(0, 100) <= parameter || !Tutorial.IsFinished;
         Core.Audio.Play(succeeds ? "eraserSuccess" : "eraserFail");
         var soap = GameWindow.Current.eraserIndicator;
         if (succeeds) soap.Play();

@@ -16,7 +16,7 @@ public sealed class HideWordEffect : CardEffect
     protected override void MakeEffectActive(float parameter)
     {
         base.MakeEffectActive(parameter);
-        var succeeds = Dice.Range(0, 100) <= parameter;
+        var succeeds = Dice.Luck.Range(0, 100) <= parameter;
         Keep(EffectOverlay.OnScreen<EffectOverlay>("HideWord"));
         After(SwapDelay, succeeds ? () => Words.EnableConfusion(true) : Bluff);
     }

@@ -22,12 +22,12 @@ public sealed class RotateEffect : CardEffect
     {
         var letters = BoardLetters.Shuffled();
         for (var i = 0; i < letters.Length; i++)
-            letters[i].Twist(Dice.Range(-angle, angle), SpreadSeconds * i / letters.Length);
+            letters[i].Twist(Dice.Luck.Range(-angle, angle), SpreadSeconds * i / letters.Length);
     }
 
     private static void RotateBack()
     {
         foreach (var letter in BoardLetters.All)
-            if (letter.isTwisted) letter.ResetTwist(Dice.Range(0, SettleSeconds));
+            if (letter.isTwisted) letter.ResetTwist(Dice.Looks.Range(0, SettleSeconds));
     }
 }

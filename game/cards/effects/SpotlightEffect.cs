@@ -67,7 +67,7 @@ public sealed class SpotlightDimmer : EffectOverlay, ISampled
     {
         var rival = GameWindow.Current.towIndicator?.opponentTug.helm.face.Placement;
         var speed = StandingParameter - parameter;
-        for (var seconds = Dice.Range(0, 2 * MathF.Tau); ; seconds += GameTime.Delta)
+        for (var seconds = Dice.Looks.Range(0, 2 * MathF.Tau); ; seconds += GameTime.Delta)
         {
             var place = new Vector2(Swing(-0.18f, 0.18f, seconds * speed), Swing(-0.28f, 0.2f, seconds * speed * 1.5f));
             if (rival is not null) lamp.Position = rival.ToWorld(new Vector3(0, rival.Rect.Max.Y, 0));

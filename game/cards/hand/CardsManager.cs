@@ -105,7 +105,7 @@ public static partial class CardsManager
         GetCard(cardID) ?? throw new ArgumentException($"The catalogue has no card '{cardID}'.");
 
     private static AttackFate FateOf(Card card, IShield? shield) =>
-        card.type == CardType.Attack && shield is not null ? shield.Meet(Dice.Range(0f, 100f)) : AttackFate.Lands;
+        card.type == CardType.Attack && shield is not null ? shield.Meet(Dice.Luck.Range(0f, 100f)) : AttackFate.Lands;
 
     // A shield that was raised without playing its card holds by the level that the player owns.
     private static IShield? PlayersShield() => !isMagicShieldActive && !isShieldActive ? null

@@ -137,7 +137,7 @@ public sealed partial class BoardGrid : FrameBehaviour
     public void ShowGridWithDelay()
     {
         const float SweepSeconds = 0.6f;
-        var (fromRight, fromBottom) = (Dice.Value < 0.5f, Dice.Value < 0.5f);
+        var (fromRight, fromBottom) = (Dice.Looks.Value < 0.5f, Dice.Looks.Value < 0.5f);
         var size = tiles.GetLength(0);
         foreach (var tile in tiles)
         {

@@ -40,7 +40,7 @@ public static partial class WordsearchUtil
     public static string GetRandomTheme()
     {
         var themes = WSResourcesManager.config.themesIDs;
-        return themes[Dice.Range(1, 100) % themes.Count];
+        return themes[Dice.Deal.Range(1, 100) % themes.Count];
     }
 
     /// <summary>The picture for the words of a board.</summary>
@@ -61,7 +61,7 @@ public static partial class WordsearchUtil
     public static int GetAvatarNumberFromID(string? id)
     {
         var count = WSResourcesManager.avatarsConfig.avatars.Count;
-        return count == 0 ? 0 : id is null ? Dice.Range(0, count) : GetStringSum(id) % count;
+        return count == 0 ? 0 : id is null ? Dice.Looks.Range(0, count) : GetStringSum(id) % count;
     }
 
     /// <summary>Reads a hex colour; transparent black when the text is no colour.</summary>
@@ -85,6 +85,6 @@ public static partial class WordsearchUtil
     private static Card GetRandomCard(Rarity group)
     {
         var cards = WSResourcesManager.cardsConfig.cards.FindAll(card => card.group == group);
-        return cards[Dice.Range(0, cards.Count)];
+        return cards[Dice.Deal.Range(0, cards.Count)];
     }
 }

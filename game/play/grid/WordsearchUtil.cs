@@ -48,13 +48,13 @@ public static partial class WordsearchUtil
     public static WordSetting GetRandomWordSetting(int length, bool horizontal, bool vertical, bool diagonal)
     {
         if (!diagonal && horizontal != vertical) return horizontal ? WordSetting.Horizontal : WordSetting.Vertical;
-        if (!diagonal && horizontal) return (WordSetting)Dice.Range(0, 2);
+        if (!diagonal && horizontal) return (WordSetting)Dice.Deal.Range(0, 2);
         if (!diagonal)
         {
             EngineLog.Error("Word setting conditions could not be fullfilled - POSSIBLE BUG or error in LevelsConfig");
             return DrawSetting(length);
         }
-        if (!horizontal && !vertical) return (WordSetting)Dice.Range(2, 4);
+        if (!horizontal && !vertical) return (WordSetting)Dice.Deal.Range(2, 4);
         while (true)
         {
             var setting = DrawSetting(length);
@@ -68,18 +68,18 @@ public static partial class WordsearchUtil
         var free = size - length;
         return setting switch
         {
-            WordSetting.Horizontal => new(Dice.Range(0, free), Dice.Range(0, size)),
-            WordSetting.Vertical => new(Dice.Range(0, size), Dice.Range(0, free)),
-            WordSetting.DiagonalFalling => new(Dice.Range(0, free), Dice.Range(0, free)),
-            _ => new(Dice.Range(0, free), Dice.Range(length - 1, size)),
+            WordSetting.Horizontal => new(Dice.Deal.Range(0, free), Dice.Deal.Range(0, size)),
+            WordSetting.Vertical => new(Dice.Deal.Range(0, size), Dice.Deal.Range(0, free)),
+            WordSetting.DiagonalFalling => new(Dice.Deal.Range(0, free), Dice.Deal.Range(0, free)),
+            _ => new(Dice.Deal.Range(0, free), Dice.Deal.Range(length - 1, size)),
         };
     }
 
     private static WordSetting DrawSetting(int length)
     {
-        var setting = (WordSetting)Dice.Range(0, 4);
-        if (length > LongWord && IsSlanted(setting)) setting = (WordSetting)Dice.Range(0, 4);
-        if (length >= LongWord && IsSlanted(setting)) setting = (WordSetting)Dice.Range(0, 4);
+        var setting = (WordSetting)Dice.Deal.Range(0, 4);
+        if (length > LongWord && IsSlanted(setting)) setting = (WordSetting)Dice.Deal.Range(0, 4);
+        if (length >= LongWord && IsSlanted(setting)) setting = (WordSetting)Dice.Deal.Range(0, 4);
         return setting;
     }
 

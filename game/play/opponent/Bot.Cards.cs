@@ -77,13 +77,13 @@ public static partial class Bot
         var (left, drawn) = (CardsManager.FilterCards(), new List<PlayerCard>());
         while (drawn.Count < PlayerCards.slotsCount && left is not [])
         {
-            var luck = Dice.Value;
+            var luck = Dice.Luck.Value;
             var rarity = luck < bot.chanceForEpic ? Rarity.Epic
                 : luck < bot.chanceForRare ? Rarity.Rare : Rarity.Normal;
             var choices = left.FindAll(card => card.group == rarity) is not [] and var alike ? alike : left;
-            var card = choices[Dice.Range(0, choices.Count)];
+            var card = choices[Dice.Luck.Range(0, choices.Count)];
             left.Remove(card);
-            drawn.Add(new PlayerCard(card.ID, Dice.Range(0, CardLevels), 0, isAvailable: true));
+            drawn.Add(new PlayerCard(card.ID, Dice.Luck.Range(0, CardLevels), 0, isAvailable: true));
         }
         return drawn;
     }
@@ -99,7 +99,7 @@ public static partial class Bot
         }
         for (var draw = 0; draw < Draws; draw++)
         {
-            hand.Next = hand.Cards[Dice.Range(0, hand.Cards.Count)];
+            hand.Next = hand.Cards[Dice.Luck.Range(0, hand.Cards.Count)];
             if (hand.Next != last && hand.Next.cardID != Eraser) return;
         }
     }

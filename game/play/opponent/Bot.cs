@@ -90,7 +90,7 @@ public static partial class Bot
 
     private static float DrawSeconds(BotInfo bot, WordInfo? word)
     {
-        var seconds = bot.SecondsToFind(TugOfWar.CurrentEdgeStatus, Dice.Value);
+        var seconds = bot.SecondsToFind(TugOfWar.CurrentEdgeStatus, Dice.Luck.Value);
         if (word is { } placed) seconds *= WSResourcesManager.aIBalanceConfig.DifficultyOf(placed);
         if (!Tutorial.IsFinished) seconds += TutorialSecondsPerWord * GameVariables.WordsFound;
         if (GameManager.Instance.currentScenario?.currentMultiplayerMode == MultiplayerMode.AI)
@@ -109,7 +109,7 @@ public static partial class Bot
         while (isIceActive)
         {
             while (isIceActive) yield return null;
-            yield return Wait.RealSeconds(Dice.Range(LeastThawSeconds, MostThawSeconds));
+            yield return Wait.RealSeconds(Dice.Luck.Range(LeastThawSeconds, MostThawSeconds));
         }
         BotFoundWord();
     }

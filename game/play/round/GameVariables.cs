@@ -87,7 +87,7 @@ public static class GameVariables
     /// <summary>Blocks the round's input until the returned ending.</summary>
     public static IDisposable HoldInput() => Now.InputHolds.Hold();
 
-    public static void SetRandomPitchOffset() => randomPitchOffset = Dice.Range(0, 0.08f);
+    public static void SetRandomPitchOffset() => randomPitchOffset = Dice.Looks.Range(0, 0.08f);
 
     /// <summary>
     /// The finger may still rest on the board after a word was scored; it must not begin the next drag.

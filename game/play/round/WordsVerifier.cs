@@ -49,7 +49,7 @@ public class WordsVerifier
     public void OnAllWordsFound() => allWordsFoundAction?.Invoke();
 
     public virtual string? GetRandomUnfoundWord() =>
-        wordsToFindRemaining is [] ? null : wordsToFindRemaining[Dice.Range(0, wordsToFindRemaining.Count)];
+        wordsToFindRemaining is [] ? null : wordsToFindRemaining[Dice.Luck.Range(0, wordsToFindRemaining.Count)];
 
     /// <summary>The place of <see cref="GetRandomUnfoundWord"/> among all words; -1 when all are found.</summary>
     public int GetRandomUnfoundWordIndex() => GetRandomUnfoundWord() is { } word ? GetWordID(word) : -1;

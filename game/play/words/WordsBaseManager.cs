@@ -46,8 +46,10 @@ public static class WordsBaseManager
     }
 
     /// <summary>A word of at most that many letters, or the empty one when nothing fits.</summary>
-    public static WordInfo GetRandomWord(int? maxLength, WordFilter filter)
+    /// <param name="dice">None deals it; a word that is only shown names others.</param>
+    public static WordInfo GetRandomWord(int? maxLength, WordFilter filter, Dice? dice = null)
     {
+        dice ??= Dice.Deal;
         if (Loaded.wordListsDictionary.Count == 0)
         {
             EngineLog.Error("Words Base is not initialized!");
@@ -57,10 +59,10 @@ public static class WordsBaseManager
         for (var draw = 0; draw < Draws; draw++)
         {
             var length = maxLength > 4
-                ? GetNormallyDistributedRandomWordLength(maxLength) : GetRandomWordLength(maxLength);
+                ? GetNormallyDistributedRandomWordLength(maxLength, dice) : GetRandomWordLength(maxLength, dice);
             if (!Loaded.AdmittedBy(filter).TryGetValue(length, out var fitting)) continue;
-            var word = fitting[Dice.Range(0, fitting.Count)];
-            var share = Dice.Value;
+            var word = fitting[dice.Range(0, fitting.Count)];
+            var share = dice.Value;
             return word with { isForward = filter.allowForwards && (!filter.allowBackwards || share > 0.5f) };
         }
         EngineLog.Error(
@@ -84,12 +86,12 @@ public static class WordsBaseManager
                 if (Agrees(word.word, letters, indexes, isForward) && filter.Admits(word))
                     fitting.Add(word with { isForward = isForward });
         }
-        return fitting.Count == 0 ? default : fitting[Dice.Range(0, fitting.Count)];
+        return fitting.Count == 0 ? default : fitting[Dice.Deal.Range(0, fitting.Count)];
     }
 
     public static bool HasWords(WordFilter filter) => Loaded.AdmittedBy(filter).Count > 0;
 
-    public static string GetRandomLetter() => Loaded.Alphabet[Dice.Range(0, Loaded.Alphabet.Count)];
+    public static string GetRandomLetter() => Loaded.Alphabet[Dice.Deal.Range(0, Loaded.Alphabet.Count)];
 
     /// <summary>The next letter of the alphabet that is another one; after the last comes the first.</summary>
     public static string GetLetterAfter(string letter) =>
@@ -102,18 +104,19 @@ public static class WordsBaseManager
 
     public static string? GetCategoryTheme(string categoryID) => Loaded.categoryThemes.GetValueOrDefault(categoryID);
 
-    public static int GetRandomWordLength(int? maxLength = null) =>
-        Dice.Range(Loaded.shortestWordLength, UpperLength(maxLength) + 1);
+    public static int GetRandomWordLength(int? maxLength = null, Dice? dice = null) =>
+        (dice ?? Dice.Deal).Range(Loaded.shortestWordLength, UpperLength(maxLength) + 1);
 
     /// <summary>A random word length; those in the middle of the allowed range are the likeliest.</summary>
-    public static int GetNormallyDistributedRandomWordLength(int? maxLength = null)
+    public static int GetNormallyDistributedRandomWordLength(int? maxLength = null, Dice? dice = null)
     {
+        dice ??= Dice.Deal;
         double low = Loaded.shortestWordLength, high = UpperLength(maxLength);
         while (low < high)
         {
             // Box and Muller: two even draws make a normal one.
-            var normal = Math.Sqrt(-2 * Math.Log(1 - Dice.Source.NextDouble()))
-                * Math.Cos(2 * Math.PI * Dice.Source.NextDouble());
+            var normal = Math.Sqrt(-2 * Math.Log(1 - dice.NextDouble()))
+                * Math.Cos(2 * Math.PI * dice.NextDouble());
             var length = (low + high) / 2 + normal * (high - low) / 2 / LengthSpread;
             if (length >= low && length <= high) return (int)Math.Round(length);
         }

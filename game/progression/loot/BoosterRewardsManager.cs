@@ -37,7 +37,7 @@ public static class BoosterRewardsManager
         var attacks = CardsManager.FilterCards(Rarity.Normal, CardType.Attack).FindAll(card => card.ID != "HideWord");
         Card?[] wishes =
         [
-            attacks.ElementAtOrDefault(Dice.Range(0, attacks.Count)) ?? CardsManager.GetRandomCard(CardType.Attack),
+            attacks.PickRandom(Dice.Deal) ?? CardsManager.GetRandomCard(CardType.Attack),
             CardsManager.GetCard("Eraser"),
             CardsManager.GetCard("FirstLetter"),
         ];
@@ -112,7 +112,7 @@ public static class BoosterRewardsManager
         growing.RemoveAll(entry => entry.Reward.type == ChestReward.Type.Avatar);   // a panel holds one captain
         while (growing.Count > 0)
         {
-            var index = Dice.Range(0, growing.Count);
+            var index = Dice.Deal.Range(0, growing.Count);
             var (reward, unitValue) = growing[index];
             if (spent + unitValue > budget) growing.RemoveAt(index);
             else (spent, reward.amount) = (spent + unitValue, reward.amount + 1);

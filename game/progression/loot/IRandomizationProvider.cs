@@ -11,13 +11,13 @@ public sealed class MotorRandomizationProvider : IRandomizationProvider
 {
     public static MotorRandomizationProvider Default => new();
 
-    public double NextRandomValue() => Dice.Value;
+    public double NextRandomValue() => Dice.Deal.Value;
 }
 
 /// <summary>Has a generator of its own, which stays below 1. It is seeded by the game's dice, so runs repeat.</summary>
 public sealed class SystemRandomizationProvider : IRandomizationProvider
 {
-    private readonly Random rand = new(Dice.Source.Next());
+    private readonly Random rand = new(Dice.Deal.Next());
 
     public static SystemRandomizationProvider Default => new();
 

@@ -17,7 +17,7 @@ public static class SimpleChestRewardsManager
             Log.ErrorFormat("There is no chest '{0}' (from '{1}'); it holds as much as the smallest.", id, source);
             data = new ChestData { weight = UnitWeight };
         }
-        var hasAvatar = Dice.Value < data.weight / SureAvatarWeight;
+        var hasAvatar = Dice.Deal.Value < data.weight / SureAvatarWeight;
         List<ChestReward> rewards =
         [
             data.unlockedTopic.Length > 0
@@ -30,7 +30,7 @@ public static class SimpleChestRewardsManager
         return rewards;
 
         ChestReward Coins(int fewest, int most) => new(ChestReward.Type.Currency, DefinedStrings.softCurrency,
-            (int)(data.weight / UnitWeight * Dice.Range(fewest, most + 1)), Rarity.Normal);
+            (int)(data.weight / UnitWeight * Dice.Deal.Range(fewest, most + 1)), Rarity.Normal);
     }
 
     /// <summary>Whether it stands for an avatar of a rarity of which the player owns all.</summary>

@@ -65,7 +65,7 @@ public sealed class AnimCoins : FrameBehaviour
 
     private IEnumerator Fly(AnimCoinsParameters param, Picture? look, Vector3 from, Vector3 to)
     {
-        var count = Math.Min(param.coinsGained, mostImages);
+        var (count, dice) = (Math.Min(param.coinsGained, mostImages), Dice.Looks);
         for (var i = 1; i <= count; i++)
         {
             var (image, share) = (TakeImage(), (float)i / count);
@@ -73,7 +73,7 @@ public sealed class AnimCoins : FrameBehaviour
             image.Picture = look;
             place.Size = param.startSize ?? flyer.Placement.Size;
             if (param is { startSize: null, type: CurrencyType.Chests or CurrencyType.Hints }) image.UseNativeSize();
-            place.Position = from + new Vector3(Dice.Range(-Scatter, Scatter), Dice.Range(-Scatter, Scatter), 0);
+            place.Position = from + new Vector3(dice.Range(-Scatter, Scatter), dice.Range(-Scatter, Scatter), 0);
             place.LocalScale = Vector3.One;
             new Sequence()
                 .Append(place.MoveTo(to, FlightSeconds).Ease(Easing.InOutQuart))

@@ -30,8 +30,8 @@ public sealed class CurrencyObject : FrameBehaviour
         Item.IsActive = true;
         Item.SiblingIndex = 0;   // behind those that set out earlier
         (Placement.Position, Placement.LocalScale) = (flight.Start, Vector3.Zero);
-        var (sin, cos) = MathF.SinCos(Dice.Range(0, MathF.Tau));
-        var burst = flight.Start + new Vector3(cos, sin, 0) * Dice.Range(0, flight.SpreadRange);
+        var (sin, cos) = MathF.SinCos(Dice.Looks.Range(0, MathF.Tau));
+        var burst = flight.Start + new Vector3(cos, sin, 0) * Dice.Looks.Range(0, flight.SpreadRange);
         var seconds = flight.SpreadTime + flight.FlightDelay + flight.FlightTime;
         var way = new Sequence()
             .Delay(startDelay)
@@ -60,7 +60,7 @@ public sealed class CurrencyObject : FrameBehaviour
     {
         model.LocalAngles = startRotation with { Y = 0 };   // a flat picture shows that turn by its width
         return Motion
-            .Number(startRotation.Y, startRotation.Y + rotationStep * Dice.Range(1, maxRotations), seconds,
+            .Number(startRotation.Y, startRotation.Y + rotationStep * Dice.Looks.Range(1, maxRotations), seconds,
                 angle => model.LocalScale = new Vector3(MathF.Abs(MathF.Sin(float.DegreesToRadians(angle))), 1, 1))
             .Ease(Easing.Linear).OwnedBy(this);
     }

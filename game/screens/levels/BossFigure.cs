@@ -59,7 +59,7 @@ public sealed class BossFigure : FrameBehaviour
     {
         while (!IsAsleep)
         {
-            yield return Wait.Seconds(Dice.Range(ShortestStare, LongestStare));
+            yield return Wait.Seconds(Dice.Looks.Range(ShortestStare, LongestStare));
             yield return BlinkOnce();
         }
     }

@@ -36,8 +36,8 @@ public sealed class SignalFlags : FrameBehaviour
     public void Begin()
     {
         gull.Item.IsActive = true;
-        StandOn(Dice.Range(0, multipliers.Length));
-        walk = StartRoutine(Walk(Dice.Value < 0.5f ? 1 : -1));
+        StandOn(Dice.Luck.Range(0, multipliers.Length));
+        walk = StartRoutine(Walk(Dice.Luck.Value < 0.5f ? 1 : -1));
     }
 
     /// <summary>Stops the gull and swings the flag on which it stands.</summary>

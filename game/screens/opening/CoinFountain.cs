@@ -43,13 +43,13 @@ public sealed class CoinFountain : FrameBehaviour
     private void Throw(CurrencyObject thrown, float delay, int side)
     {
         var place = thrown.Placement;
-        (place.AnchoredPosition, place.LocalScale) = (Vector2.Zero, new Vector3(Dice.Range(0.6f, 1f)));
-        place.LocalAngles = new Vector3(0, 0, -side * Dice.Range(0, 45f));
-        var goal = new Vector2(side * Dice.Range(0.15f, 1f) * reach, -depth);
+        (place.AnchoredPosition, place.LocalScale) = (Vector2.Zero, new Vector3(Dice.Looks.Range(0.6f, 1f)));
+        place.LocalAngles = new Vector3(0, 0, -side * Dice.Looks.Range(0, 45f));
+        var goal = new Vector2(side * Dice.Looks.Range(0.15f, 1f) * reach, -depth);
         new Sequence()
             .Delay(delay)
             .Call(() => thrown.Item.IsActive = true)
-            .Append(place.JumpTo(goal, Dice.Range(0.55f, 1f) * height, jumps: 1, airTime))
+            .Append(place.JumpTo(goal, Dice.Looks.Range(0.55f, 1f) * height, jumps: 1, airTime))
             .Join(thrown.Turn(airTime))
             .InRealTime().OwnedBy(thrown.Item).Then(() => thrown.Item.IsActive = false);
     }

@@ -42,7 +42,7 @@ public sealed class FirstLetterIndicator : FrameBehaviour
         var scenario = GameManager.Instance.currentScenario;
         if (scenario?.Verifier.GetRandomUnfoundWord() is not { } word) return;
         var line = scenario.GetWordCoordinates(word);
-        var cell = hint ? FirstCell(line, word) : line[Dice.Range(0, line.Length)];
+        var cell = hint ? FirstCell(line, word) : line[Dice.Luck.Range(0, line.Length)];
         var isDiagonal = line[0].x != line[^1].x && line[0].y != line[^1].y;
         Appear();
         Core.Audio.Play("letterSuccess");
@@ -64,8 +64,11 @@ public sealed class FirstLetterIndicator : FrameBehaviour
         Board.frameRectTransform.ToWorld(new Vector3(tile.centerOfRectTransform, 0));
 
     // The search keeps off the last row and the last column.
-    private static Tile AnyTile() =>
-        Board.tiles[Dice.Range(0, Board.tiles.GetLength(0) - 1), Dice.Range(0, Board.tiles.GetLength(1) - 1)];
+    private static Tile AnyTile()
+    {
+        var (tiles, dice) = (Board.tiles, Dice.Looks);
+        return tiles[dice.Range(0, tiles.GetLength(0) - 1), dice.Range(0, tiles.GetLength(1) - 1)];
+    }
 
     // A word can be laid out backwards.
     private static Coordinates FirstCell(Coordinates[] line, string word)

@@ -96,7 +96,7 @@ public sealed class MoreTimeWindow : ModalWindow, ISampled
         choices.interactable = true;
         GameManager.UntilRoundEnds.Add(pause = GameManager.HoldPause());
         OnBoardEffectsManager.EnableEffect(false);
-        showAd = Dice.Value <= chanceToEnableAdButton && Core.Adverts.Videos.IsAvailable(VideoKey);
+        showAd = Dice.Luck.Value <= chanceToEnableAdButton && Core.Adverts.Videos.IsAvailable(VideoKey);
         ShowVideoButton(VideoKey, showAd);
         if (showAd) Report("offered");
         ShowOffer();

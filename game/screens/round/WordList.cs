@@ -114,7 +114,7 @@ public sealed class WordList : FrameBehaviour
     }
 
     /// <summary>A random place in the single word.</summary>
-    public int PickCharacter() => Dice.Range(0, currentWord.Length);
+    public int PickCharacter() => Dice.Luck.Range(0, currentWord.Length);
 
     /// <summary>A gap for each letter.</summary>
     public static string HideWord(string word) => CluesUtil.GetWordWithCluesVisibility(word, CluesVisibility.Lengths);
@@ -202,7 +202,7 @@ public sealed class WordList : FrameBehaviour
     private string OtherWord()
     {
         var category = new WordFilter(currentCategoryID, isScopeCategory: true);
-        var other = WordsBaseManager.GetRandomWord(BoardGrid.Instance.tiles.GetLength(0), category).word;
+        var other = WordsBaseManager.GetRandomWord(BoardGrid.Instance.tiles.GetLength(0), category, Dice.Luck).word;
         return string.IsNullOrEmpty(other) ? currentWord : other;
     }
 

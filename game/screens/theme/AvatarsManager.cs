@@ -31,7 +31,7 @@ public static class AvatarsManager
         get
         {
             if (Chosen.Value.Length == 0 && PresentationManager.IsPresentationFinished)
-                Chosen.Value = Draw(allAvatars.Where(avatar => avatar.isDefault))?.id ?? "";
+                Chosen.Value = Draw(allAvatars.Where(avatar => avatar.isDefault), Dice.Deal)?.id ?? "";
             return Chosen.Value;
         }
         set
@@ -71,7 +71,7 @@ public static class AvatarsManager
     /// <summary>Gives a captain of that rarity; none when the player owns all of them.</summary>
     public static Avatar? UnlockRandomAvatar(Rarity rarity)
     {
-        var drawn = Draw(Unowned(rarity));
+        var drawn = Draw(Unowned(rarity), Dice.Deal);
         if (drawn is not null) Unlock([drawn]);
         return drawn;
     }
@@ -96,10 +96,11 @@ public static class AvatarsManager
 
     public static Picture? GetAvatarSprite(string id) => AtlassedResourcesManager.Current.GetAvatarSprite(id);
 
-    public static Picture? GetRandomAvatar() => GetAvatarSprite(allAvatars[Dice.Range(0, allAvatars.Count)].id);
+    public static Picture? GetRandomAvatar() => GetAvatarSprite(allAvatars[Dice.Looks.Range(0, allAvatars.Count)].id);
 
     /// <summary>Any captain but the player's own, for the other tug of a duel.</summary>
-    public static string DrawRivalId() => Draw(allAvatars.Where(avatar => avatar.id != ChosenAvatarId))?.id ?? "";
+    public static string DrawRivalId() =>
+        Draw(allAvatars.Where(avatar => avatar.id != ChosenAvatarId), Dice.Looks)?.id ?? "";
 
     /// <summary>
     /// An avatar's picture for a player who has sent none: the same identifier always gets the same one.
@@ -126,9 +127,9 @@ public static class AvatarsManager
     }
 
     // The last one is kept for when it is the only one left.
-    private static Avatar? Draw(IEnumerable<Avatar> candidates)
+    private static Avatar? Draw(IEnumerable<Avatar> candidates, Dice dice)
     {
         Avatar[] all = [.. candidates];
-        return all is [] ? null : all[Dice.Range(0, all.Length - 1)];
+        return all is [] ? null : all[dice.Range(0, all.Length - 1)];
     }
 }

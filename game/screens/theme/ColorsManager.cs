@@ -33,7 +33,7 @@ public static partial class ColorsManager
     public static Color unfoundWordBackground => bottomBarBackground.WithAlpha(0.5f);
 
     /// <summary>The opponent's colour, a little lighter each time.</summary>
-    public static Color opponentWordIndicator => Lighten(opponentBackground, Dice.Range(0, 0.12f));
+    public static Color opponentWordIndicator => Lighten(opponentBackground, Dice.Looks.Range(0, 0.12f));
 
     /// <summary>The player's colour, the lighter the higher this drag sounds.</summary>
     public static Color playerWordIndicator => Lighten(playerBackground, GameVariables.randomPitchOffset * 3.5f);

@@ -19,11 +19,11 @@ public sealed class FlyingDust : FrameBehaviour
     protected override void OnCreated()
     {
         if (numberOfWaypoints < 2) return;
-        var level = Placement.AnchoredPosition.Y;
+        var (level, dice) = (Placement.AnchoredPosition.Y, Dice.Looks);
         Vector2[] points =
         [
             .. Enumerable.Range(1, numberOfWaypoints - 1)
-                .Select(_ => new Vector2(Dice.Range(-Width, Width), Dice.Range(level - Height, level + Height))),
+                .Select(_ => new Vector2(dice.Range(-Width, Width), dice.Range(level - Height, level + Height))),
         ];
         waypoints = [.. points, points[0]];
     }

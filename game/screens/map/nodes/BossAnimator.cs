@@ -68,9 +68,9 @@ public sealed class BossAnimator : FrameBehaviour
     {
         while (true)
         {
-            yield return Wait.Seconds(Dice.Range(0, 0.5f));
+            yield return Wait.Seconds(Dice.Looks.Range(0, 0.5f));
             yield return figure.BlinkOnce();
-            yield return Wait.RealSeconds(Dice.Range(0.9f, 1.2f));
+            yield return Wait.RealSeconds(Dice.Looks.Range(0.9f, 1.2f));
         }
     }
 }
