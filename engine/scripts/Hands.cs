@@ -11,22 +11,34 @@ public sealed class Hands(Host host)
     private const int FramesAcross = 12;
     private const double ButtonPatience = 5;
 
+    // In shares of the screen's height. A press takes some frames, and the button must not slip away from under it.
+    private const float FurthestInFrame = 0.004f;
+
     private readonly List<Key> heldKeys = [];
     private Vector2 pointer;
     private bool isPressing;
 
     private static InputSystem Input => Stage.Current.Input;
 
-    /// <summary>Presses a button as soon as it is there and works.</summary>
+    /// <summary>Presses a button as soon as it is there, works and stands still.</summary>
     public IEnumerable<string?> Click(string button, string? within = null)
     {
         SceneItem? target = null;
+        var place = new Vector2(float.NaN);
         var waiting = host.Until(
-            () => (target = Sight.FindButton(button, within)) is not null && IsReady(target), ButtonPatience,
-            () => target is null ? $"There is no button '{button}'." : $"'{button}' is disabled or covered.");
+            () => (target = Sight.FindButton(button, within)) is not null && StandsStill() && IsReady(target),
+            ButtonPatience,
+            () => target is null ? $"There is no button '{button}'." : $"'{button}' is disabled, covered or moving.");
         foreach (var step in waiting) yield return step;
-        Move(Sight.CentreOf(target!));
+        Move(place);
         foreach (var step in PressAndRelease()) yield return step;
+
+        bool StandsStill()
+        {
+            var before = place;
+            place = Sight.CentreOf(target);
+            return Vector2.Distance(before, place) < FurthestInFrame * Screen.Height;
+        }
     }
 
     /// <summary>

@@ -33,6 +33,22 @@ public sealed class PlayCommandsTests
         Assert.That(() => game.Do("until Well 0.5"), Throws.TypeOf<AssertionException>());
     }
 
+    [Test]
+    public void A_click_waits_until_the_button_stands_still()
+    {
+        using var game = TestGame.Empty();
+        var item = new SceneItem("anchor", new SceneItem("canvas").Add<Canvas>().Item);
+        item.Placement.Size = new Vector2(100);
+        item.Add<TouchArea>();
+        var clicks = 0;
+        item.Add<ButtonControl>().Clicked += () => clicks++;
+        item.Placement.MoveAnchoredTo(new Vector2(0, 600), 0.3f);
+
+        game.Do("click anchor");
+
+        Assert.That(clicks, Is.EqualTo(1));
+    }
+
     private static TestCaseData Hidden(string how, Action<SceneItem, TextGraphic> hide) =>
         new(hide) { TestName = $"A text is {how}" };
 }
