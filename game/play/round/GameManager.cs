@@ -181,7 +181,7 @@ public sealed partial class GameManager : FrameBehaviour
 
     protected override void OnLateFrame()
     {
-        Timer.timerIndicator?.FollowClocks();
+        ClockSounds.FollowClocks();
         if (!IsPlaying) return;
         Timer.Advance(GameTime.Delta);
         if (currentScenario is { } scenario) scenario.GameResults.levelDuration = Timer.timeTracked;

@@ -1,10 +1,14 @@
 using Trelvane;
+using Wordtug.Screens;
 
 namespace Wordtug.Play;
 
 /// <summary>The clocks of the round. They stand still while it is paused, and while anybody holds them.</summary>
 public static class Timer
 {
+    /// <summary>Below this share of its time a clock is in danger.</summary>
+    public const float dangerLevelProgress = 0.3f;
+
     /// <summary>The round's time begins to run.</summary>
     public static ISignal<Action> SpareClockStartedCountdown => Now.CountdownStarted;
 
@@ -45,7 +49,7 @@ public static class Timer
         set => Now.IsPaused = value;
     }
 
-    /// <summary>The clock of the game window, while there is one. It is heard also where it is not seen.</summary>
+    /// <summary>The clock of the game window, while there is one.</summary>
     public static TimerIndicator? timerIndicator
     {
         get => Seat<TimerIndicator>.Taken;
@@ -102,7 +106,7 @@ public static class Timer
     {
         Now.Master.Stop();
         Now.Word.Stop();
-        timerIndicator?.StopSounds();
+        ClockSounds.StopSounds();
     }
 
     public static void StopSingleWordTimer() => Now.Word.Stop();

@@ -3,13 +3,14 @@ using Trelvane.Audio;
 
 namespace Wordtug.Play;
 
-// The clocks of a round are heard whether or not they are seen.
-public sealed partial class TimerIndicator
+/// <summary>
+/// Lets the time of a round drip away, and warns when a clock has little left: also where no clock is seen.
+/// </summary>
+public static class ClockSounds
 {
     private const string WordWarning = "endWordTime", Drop = "waterDrop";
 
-    private ICoreAudioSource? waterDrop, wordTimeWarning;
-    private bool isInDanger;
+    private static State Now => Stage.Current.Own<State>();
 
     // The time of a level is told by its stars.
     private static bool IsDraining =>
@@ -17,25 +18,25 @@ public sealed partial class TimerIndicator
         && Timer.IsMasterRunning && !Timer.isMasterPaused && Timer.time > 0;
 
     /// <summary>Lets the round's time drip away, and warns when so small a share of it is left.</summary>
-    public void SetSoundProgress(float progress)
+    public static void SetSoundProgress(float progress)
     {
-        Keep(ref wordTimeWarning, WordWarning, isHeard: false);
-        Keep(ref waterDrop, Drop, isHeard: true);
-        SetDanger(progress < dangerLevelProgress);
+        Keep(ref Now.WordTimeWarning, WordWarning, isHeard: false);
+        Keep(ref Now.WaterDrop, Drop, isHeard: true);
+        SetDanger(progress < Timer.dangerLevelProgress);
     }
 
     /// <summary>Warns when so small a share of the word's time is left.</summary>
-    public void SetWordSoundProgress(float progress)
+    public static void SetWordSoundProgress(float progress)
     {
-        Keep(ref wordTimeWarning, WordWarning, progress < dangerLevelProgress);
-        Keep(ref waterDrop, Drop, isHeard: false);
+        Keep(ref Now.WordTimeWarning, WordWarning, progress < Timer.dangerLevelProgress);
+        Keep(ref Now.WaterDrop, Drop, isHeard: false);
         SetDanger(false);
     }
 
-    public void StopSounds() => SetWordSoundProgress(1);
+    public static void StopSounds() => SetWordSoundProgress(1);
 
     /// <summary>Plays what fits the clocks in this frame.</summary>
-    internal void FollowClocks()
+    internal static void FollowClocks()
     {
         if (!GameManager.IsPlaying || Timer.IsHeld || Timer.isPaused) StopSounds();
         else if (Timer.IsWordRunning) SetWordSoundProgress(Timer.singleWordTime / Timer.fullSingleWordTime);
@@ -54,8 +55,14 @@ public sealed partial class TimerIndicator
         sound = null;
     }
 
-    private void SetDanger(bool isNear)
+    private static void SetDanger(bool isNear)
     {
-        if (isNear != isInDanger) GameManager.Instance.PlayStarBlink(isInDanger = isNear);
+        if (isNear != Now.IsInDanger) GameManager.Instance.PlayStarBlink(Now.IsInDanger = isNear);
+    }
+
+    private sealed class State
+    {
+        public ICoreAudioSource? WaterDrop, WordTimeWarning;
+        public bool IsInDanger;
     }
 }

@@ -1,14 +1,12 @@
 using System.Numerics;
 using Trelvane.Localization;
+using Wordtug.Play;
 
-namespace Wordtug.Play;
+namespace Wordtug.Screens;
 
 /// <summary>The clock of an endless round: its time on the outer ring, the word's time on the inner one.</summary>
-public sealed partial class TimerIndicator : FrameBehaviour, ISampled
+public sealed class TimerIndicator : FrameBehaviour, ISampled
 {
-    /// <summary>Below this share of its time a clock is in danger.</summary>
-    public const float dangerLevelProgress = 0.3f;
-
     // As many steps as can be told apart: a ring is drawn anew only when that shows.
     private const float Steps = 360;
 
@@ -86,7 +84,7 @@ public sealed partial class TimerIndicator : FrameBehaviour, ISampled
 
     private void ShowTime(float secondsLeft, float share)
     {
-        fullTimeMask.Fill = share >= dangerLevelProgress ? timeColor
+        fullTimeMask.Fill = share >= Timer.dangerLevelProgress ? timeColor
             : Color.Mix(lastColor, Color.White, 0.35f * MathF.Abs(MathF.Sin(MathF.PI * secondsLeft)));
         if (transfer is not { IsRunning: true }) SetVisualProgress(share, secondsLeft);
     }
