@@ -55,8 +55,8 @@ public sealed class AdvertRoadTests
     public void An_interstitial_comes_between_a_level_and_the_menu()
     {
         game = TestGame.StartInMenu(outside: world => world.Settings = OutsideSettings.Read());
-        game.SetRemote(
-            "game_ads_starts_after_level", "0", "interstitial_freq_levels", "1", "interstitial_freq_seconds", "1");
+        game.SetRemote("interstitial_active", "TRUE", "game_ads_starts_after_level", "0",
+            "interstitial_freq_levels", "1", "interstitial_freq_seconds", "1");
         game.Click("Play in LevelInfoWindow");
         game.RunUntil(() => game.HiddenWords().Count > 0);
         foreach (var word in game.HiddenWords()) game.DragAcross(word);

@@ -84,7 +84,7 @@ public sealed class WrapperTests
         [Values(AdvertOutcome.Fail, AdvertOutcome.NoFill)] AdvertOutcome outcome)
     {
         Start(provider, outcome);
-        game.SetRemote("interstitial_freq_seconds", "0", "interstitial_freq_levels", "1");
+        SetRemote("interstitial_freq_seconds", "0", "interstitial_freq_levels", "1");
         Assert.That(EndLevels(2), Is.EqualTo([Failed, Failed]));
     }
 
@@ -93,8 +93,8 @@ public sealed class WrapperTests
     {
         Start();
         Adverts.SetCurrentLevel(0);
-        game.SetRemote("interstitial_freq_seconds", "0", "interstitial_freq_levels", "2");
-        game.SetRemote(
+        SetRemote("interstitial_freq_seconds", "0", "interstitial_freq_levels", "2");
+        SetRemote(
             "interstitial_freq_seconds", "soon", "interstitial_freq_levels", "2.5", "game_ads_starts_after_level", "x");
         Assert.That(EndLevels(4), Is.EqualTo([Failed, Finished, Failed, Finished]));
         game.SetRemote("interstitial_active", "true", "interstitial_freq_seconds", "0",
@@ -110,7 +110,7 @@ public sealed class WrapperTests
         game.Restart();
         game.Run(1);
         Adverts.SetCurrentLevel(2);
-        game.SetRemote("interstitial_freq_seconds", "0", "interstitial_freq_levels", "1");
+        SetRemote("interstitial_freq_seconds", "0", "interstitial_freq_levels", "1");
         Assert.That(EndLevels(1), Is.EqualTo([Failed]));
         Adverts.ShowVideo("hint", null);
         Assert.That(game.Shows("AdvertPanel"));
@@ -139,9 +139,12 @@ public sealed class WrapperTests
     private void Start(Provider provider = Provider.IronSource, AdvertOutcome outcome = AdvertOutcome.Finish)
     {
         game = TestGame.Start(outside: world => world.Choose(provider, outcome));
-        game.Run(1);
+        SetRemote();
         Adverts.SetCurrentLevel(2);
     }
+
+    private void SetRemote(params string[] keysAndValues) =>
+        game.SetRemote(["interstitial_active", "TRUE", .. keysAndValues]);
 
     private List<AdvertisementResult> EndLevels(int count)
     {
