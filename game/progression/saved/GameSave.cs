@@ -59,6 +59,8 @@ public static class GameSave
 
     public static int WorldRepetition { get => OfWorld<int>().Value; set => OfWorld<int>().Value = value; }
 
+    // Not saved: what one screen hands on to the next.
+
     /// <summary>The level that the level window shows.</summary>
     public static Level? currentLevel { get => Now.Level; set => Now.Level = value; }
 
