@@ -68,6 +68,7 @@ public sealed class EndlessTutorial()
         Owl.After(1, () =>
         {
             Hud.ShowBackground();
+            Cheese.IsOnlyForLooking = true;
             Hud.SetHole(clock.Placement, ClockRadius);
         });
         Owl.After(1.5f, () =>

@@ -59,6 +59,7 @@ internal sealed class MainTutorial : TutorialRun
         TutorialHelper.Stop();
         GameTime.Scale = 1;
         Tutorial.IsFinished = Tutorial.IsChestIntroduced = true;
+        GameSave.SaveNow();
         TutorialBehaviours.ExpectNextLevel();
         if (Core.States.CurrentState is MenuState) Core.UI.GetWindow<TopHud>()?.EnableAllButtons(true);
         Core.UI.GetWindow<SagaWindow>()?.Release();
@@ -84,6 +85,7 @@ internal sealed class MainTutorial : TutorialRun
         TutorialBehaviours.BehaveCustomly(step.ID);
         AdditionalCanvas.Instance.SetPreviewFrameActive(step.skipButtonEnabled);
         Owl.Say(step);
+        FreeBrightBoard();
     }
 
     private static bool IsAbout(TutorialStep step, string? levelID) => step.levelID is null || step.levelID == levelID;

@@ -114,5 +114,6 @@ public abstract class ModeTutorial<T>(string name, string? stepKind, string skip
         Cheese.EnableHudsBlockers(true);
         Cheese.IsOnlyForLooking = step.nextButtonEnabled;
         Behave();
+        FreeBrightBoard();
     }
 }

@@ -44,7 +44,7 @@ public static partial class TutorialBehaviours
         var tiles = TutorialHelper.TilesOf(word);
         var (first, last) = (Owl.MiddleOf(tiles[0].Placement), Owl.MiddleOf(tiles[^1].Placement));
         Hud.RemoveHoles();
-        Hud.SetHole(() => (first() + last()) / 2, RadiusFor(word));
+        Hud.SetHole(() => (first() + last()) / 2, RadiusFor(tiles));
         Hud.KeepOwlAwayFrom((first() + last()) / 2);
         if (Round.wordList.GetWordSlotTransform(word) is { } slot)
             Owl.After(0.5f, () => Hud.SetHole(slot, SlotRadius, hole: 1));
@@ -75,7 +75,13 @@ public static partial class TutorialBehaviours
         return free is [] ? round.Verifier.GetRandomUnfoundWord() : free[Dice.Luck.Range(0, free.Count)];
     }
 
-    private static float RadiusFor(string word) => word.Length switch { > 4 => 0.25f, 4 => 0.2f, _ => 0.15f };
+    // So that the first letter and the last are whole.
+    private static float RadiusFor(IReadOnlyList<Tile> tiles)
+    {
+        var way = Vector3.Distance(Owl.MiddleOf(tiles[0].Placement)(), Owl.MiddleOf(tiles[^1].Placement)());
+        var tile = Tile.Side * tiles[0].Placement.WorldScale.X;
+        return (way + 1.2f * tile) / 2 / Cheese.cheeseBg.ToWorld(1);
+    }
 
     // Or the rim around its tiles would strike the word out in the list.
     private static bool HasTwoClearHoles(string word)
@@ -83,7 +89,7 @@ public static partial class TutorialBehaviours
         if (Round.wordList.GetWordSlotTransform(word) is not { } slot) return false;
         var tiles = TutorialHelper.TilesOf(word);
         var middle = (Owl.MiddleOf(tiles[0].Placement)() + Owl.MiddleOf(tiles[^1].Placement)()) / 2;
-        return Vector3.Distance(middle, Owl.MiddleOf(slot)()) > Cheese.cheeseBg.ToWorld(RadiusFor(word) + SlotRadius);
+        return Vector3.Distance(middle, Owl.MiddleOf(slot)()) > Cheese.cheeseBg.ToWorld(RadiusFor(tiles) + SlotRadius);
     }
 
     private static void WhenWordIsFound(Action found)

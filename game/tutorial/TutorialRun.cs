@@ -97,6 +97,19 @@ public abstract class TutorialRun
         if (step is not null && goesOn) Speak(step);
     }
 
+    /// <summary>
+    /// Gives the board back to a step that only explains but dims nothing: it looks ready, so a drag goes on as Next
+    /// does.
+    /// </summary>
+    protected void FreeBrightBoard()
+    {
+        if (!Cheese.IsOnlyForLooking || Cheese.IsDimmed || !IsRoundOpen) return;
+        Cheese.IsOnlyForLooking = false;
+        var board = BoardGrid.Instance;
+        board.DragBegan += GoOn;
+        Owl.UntilStepEnds.Add(() => board.DragBegan -= GoOn);
+    }
+
     /// <summary>The screen has left under the step, which comes again with it.</summary>
     protected virtual void Withdraw() => Offer(Step);
 

@@ -11,6 +11,9 @@ public sealed partial class BoardGrid
     // How far beside the first tile the pointer was set down.
     private Vector2 miss;
 
+    /// <summary>The player has pressed a tile, and can drag on from there.</summary>
+    public event Action? DragBegan;
+
     /// <summary>The player's drag has reached another tile.</summary>
     public event Action? DragMoved;
 
@@ -27,6 +30,7 @@ public sealed partial class BoardGrid
         (IsSelecting, miss) = (true, Vector2.Zero);
         if (currentSelectingMode == SelectingMode.Wordsearch) SetFirstSelected(x, y);
         else SelectTile(x, y);
+        DragBegan?.Invoke();
     }
 
     /// <summary>Takes the drag on to a tile, if it can go there.</summary>

@@ -95,18 +95,25 @@ public sealed class MainTutorialTests
     {
         using var game = Pupil.StartInMenu();
         var pupil = new Pupil(game);
-        foreach (var step in (string[])["IntroduceHint", "EndGameTimeChallenge"])
-        {
-            pupil.PlayTo(step);
-            game.Run(1.5);
-            var words = game.HiddenWords();
-            var tiles = TutorialHelper.TilesOf(words[0]);
-            game.Do($"drag from {Pupil.PlaceOf(tiles[0].Item)} to {Pupil.PlaceOf(tiles[^1].Item)}");
-            Assert.That(game.HiddenWords(), Is.EqualTo(words), step);
-            if (step != "IntroduceHint") continue;
-            game.Click("hintsIndicator");
-            Assert.That(game.Figure("hints"), Is.EqualTo(2));
-        }
+        pupil.PlayTo("IntroduceHint");
+        var words = game.HiddenWords();
+        DragOnScreen(game, words[0]);
+        Assert.That(game.HiddenWords(), Is.EqualTo(words));
+        game.Click("hintsIndicator");
+        Assert.That(game.Figure("hints"), Is.EqualTo(2));
+
+        pupil.PlayTo("EndGameTimeChallenge");
+        words = game.HiddenWords();
+        DragOnScreen(game, words[0]);
+        Assert.That(game.HiddenWords(), Is.Not.EqualTo(words), "Nothing is dimmed, so the board is free.");
+        pupil.AssertScreenIsFree();
+    }
+
+    private static void DragOnScreen(TestGame game, string word)
+    {
+        game.Run(1.5);
+        var tiles = TutorialHelper.TilesOf(word);
+        game.Do($"drag from {Pupil.PlaceOf(tiles[0].Item)} to {Pupil.PlaceOf(tiles[^1].Item)}");
     }
 
     [Test]
