@@ -128,7 +128,7 @@ public sealed class WorldsRoadTests : MapRoad
         game.Click("acceptButton");
         game.RunUntil(() => game.Shows("New voyage+"), seconds: 15);
         game.Draw();
-        Assert.That(game.Shows("New voyage++"), Is.False);
+        Assert.That((game.Shows("New voyage++"), game.Shows("minionsBarriers")), Is.EqualTo((false, false)));
         game.Click("Set sail");
         game.RunUntil(() => World.WorldID == "Tutorial");
         Assert.That((Story.Repetition, Picture()), Is.EqualTo((1, "Unlocked 0, Locked 0")));
@@ -138,15 +138,41 @@ public sealed class WorldsRoadTests : MapRoad
     }
 
     [Test]
-    public void The_portal_of_the_last_world_offers_new_game_plus_while_there_is_one([Values(0, 2)] int repetition)
+    public void The_last_voyage_ends_with_a_farewell_and_the_last_level()
+    {
+        GameSave.SetNewGamePlus(2);
+        GameSave.announcedRepetition = 2;
+        WinUpTo(world: 5, level: 11);
+        GameSave.levelsCompleted = [.. Enumerable.Range(1, 200).Select(level => $"{level}")];
+        game.Click("World5-Level12", "playButton");
+        WinRound();
+        game.RunUntil(() => Intro.IsVisible);
+        game.Click("playButton", "acceptButton");
+        game.RunUntil(() => game.Shows("The sea is yours!"), seconds: 15);
+        game.Draw();
+        Assert.That((game.Shows("minionsBarriers"), game.Shows("Set sail"), TopHud.Rank),
+            Is.EqualTo((false, false, 201)));
+        game.Click("close");
+        game.Restart();
+        game.RunUntil(() => game.Shows("World5-Level12"));
+        game.Run(3);
+        Assert.That(game.Shows("The sea is yours!") || Intro.IsVisible, Is.False);
+    }
+
+    [TestCase(0, "", true)]
+    [TestCase(0, "World3-Level5", false)]
+    [TestCase(2, "", false)]
+    public void The_portal_of_the_last_world_offers_new_game_plus_when_all_is_won_and_there_is_one(
+        int repetition, string levelLeft, bool isOffered)
     {
         GameSave.SetNewGamePlus(repetition);
         WinUpTo(world: 5, level: 11);
+        if (levelLeft != "") Story.ResetNode(levelLeft);
         Story.SetNodeCompleted("World5-Level12", 3);
         Map.RevealNews();
         game.Run(4);
-        Assert.That(game.Shows("Sail on"), Is.EqualTo(repetition == 0));
-        if (repetition > 0) return;
+        Assert.That(game.Shows("Sail on"), Is.EqualTo(isOffered));
+        if (!isOffered) return;
         game.Click("Sail on", "close", "Sail on", "Set sail");
         game.RunUntil(() => World.WorldID == "Tutorial");
         Assert.That((Story.Repetition, NewGamePlusWindow.IsDue), Is.EqualTo((1, false)));

@@ -46,8 +46,11 @@ public sealed class StoryPathConfig : SagaPathConfig<StoryPathNode>
     public StoryPathNode? NextNode => nodes.Where(node => !node.CanBeCompleted)
         .MinBy(node => (node.worldNumber, node.SequenceNumber));
 
-    /// <summary>The last boss is beaten, and the story has a repetition left.</summary>
-    public bool CanBeginNewGamePlus => Repetition < LastRepetition && IsFinalBossCompleted(worldIDs[^1]);
+    /// <summary>Every level is won, and the story has a repetition left.</summary>
+    public bool CanBeginNewGamePlus => Repetition < LastRepetition && NextNode is null;
+
+    /// <summary>Every level of the last repetition is won.</summary>
+    public bool IsOver => Repetition >= LastRepetition && NextNode is null;
 
     /// <summary>
     /// The world of the level that was played last, or the one that it opened once the map has shown that win; none

@@ -12,14 +12,15 @@ public sealed class MinionsGallery : FrameBehaviour
 
     private readonly List<SceneItem> figures = [];
 
-    public void SetMinionsBarrier()
+    /// <param name="areAllBeaten">Whatever the map says.</param>
+    public void SetMinionsBarrier(bool areAllBeaten = false)
     {
         figures.ForEach(figure => figure.Destroy());
         figures.Clear();
         var story = StoryPathConfig.Instance;
         foreach (var (world, barrier, lair) in story.worldIDs.Zip(minionsBarriers, lairs))
         {
-            barrier.IsActive = !story.IsFinalBossCompleted(world);
+            barrier.IsActive = !areAllBeaten && !story.IsFinalBossCompleted(world);
             var boss = AtlassedResourcesManager.Current.GetWorldBosses(world).Boss;
             if (BossFigure.Build(boss, lair) is not { } figure) continue;
             figures.Add(figure.Item);

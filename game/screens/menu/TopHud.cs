@@ -39,8 +39,9 @@ public sealed class TopHud : HudWindow
     private readonly Dictionary<string, Tween> counting = [];
     private readonly Dictionary<string, long> shown = [];
 
-    /// <summary>The player's level.</summary>
-    public static int Rank => GameSave.levelsCompleted.Count + 1;
+    /// <summary>The player's level; it stays at the last one that there is.</summary>
+    public static int Rank => Math.Min(GameSave.levelsCompleted.Count + 1,
+        StoryPathConfig.Instance.PathNodesCount * (StoryPathConfig.LastRepetition + 1));
 
     /// <summary>Shows the player's level, captain and hints, the hints without counting.</summary>
     public void RefreshProfileInfo()

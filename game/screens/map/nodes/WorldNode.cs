@@ -140,9 +140,9 @@ public sealed partial class WorldNode : SagaPathWorldNode
         steps.After(Wait.RealSeconds(BossBannerSeconds), ShowIntro);
     }
 
-    /// <summary>There is a next world, or one more repetition.</summary>
+    /// <summary>There is a next world, or the whole map can begin anew.</summary>
     public bool CheckIfPortalAviable() => StoryPathConfig.Instance.WorldBeside(node.worldID, 1) is not null
-        || GameSave.GetWorldRepetition(node.worldID) < StoryPathConfig.LastRepetition;
+        || StoryPathConfig.Instance.CanBeginNewGamePlus;
 
     public void PortalButton()
     {
