@@ -103,6 +103,23 @@ public sealed class MapRoadTests : MapRoad
     }
 
     [Test]
+    public void After_a_replay_in_an_old_world_the_map_stays_there_until_the_next_run()
+    {
+        WinUpTo(world: 1, level: 2);
+        Story.GetStoryPathNode("Tutorial-Level2").Change(data => (data.stars, data.isFinished) = (2, false));
+        Map.ShowWorld("Tutorial");
+        Map.SetHeightActiveNode(0);
+        game.Click("Tutorial-Level2");
+        game.RunUntil(() => Intro.IsVisible);
+        WinShownLevel();
+        game.Run(8);
+        Assert.That((World.WorldID, Intro.IsHidden), Is.EqualTo(("Tutorial", true)));
+        game.Restart();
+        game.RunUntil(() => game.Shows("Level 10"), seconds: 4);
+        Assert.That(World.WorldID, Is.EqualTo("World1"));
+    }
+
+    [Test]
     public void Browsing_intros_brings_no_advert_and_Escape_asks_whether_to_quit()
     {
         WinUpTo(world: 1, level: 0);

@@ -166,6 +166,9 @@ public sealed class StoryPathConfig : SagaPathConfig<StoryPathNode>
         SagaTweaker.config.GetLockedWorld(worldID) is null || GameSave.CheckIsWorldUnlocked(worldID)
         || nodes.Exists(node => node.level.unlockedWorldID == worldID && node.CanBeCompleted);
 
+    /// <summary>All levels of a world are won, and the map has shown it.</summary>
+    public bool IsWorldDone(string worldID) => NodesOf(worldID).All(node => node.IsCompleted);
+
     public int CountRevealedStarsOnMap(string worldID) => NodesOf(worldID).Sum(node => node.NodeData.revealedStars);
 
     public int CountAllStarsOnMap(string worldID) =>

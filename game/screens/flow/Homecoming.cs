@@ -34,7 +34,8 @@ internal sealed class Homecoming(SagaWindow map, bool isInitial)
             map.ShowNewGamePlusDetails();
             yield break;
         }
-        if (next.worldID != world.WorldID && next.worldID == Story.HomeWorld)
+        if (next.worldID != world.WorldID
+            && (next.worldID == Story.HomeWorld || (isInitial && Story.IsWorldDone(world.WorldID))))
         {
             map.HideCurrentAndShowWorld(next.worldID);
             while (map.currentWorld == world) yield return null;

@@ -54,11 +54,21 @@ public sealed partial class SagaWindow : StandardWindow, IBackRequestHandler, IS
 
     private static StoryPathConfig Story => StoryPathConfig.Instance;
 
+    // The map stays where the last level was played; but a new run does not begin in a world that is done with.
+    private static string HomeWorld
+    {
+        get
+        {
+            var home = Story.HomeWorld ?? KeptWorld;
+            return GameVariables.isInitialMenu && Story.IsWorldDone(home) ? Story.NextNode?.worldID ?? home : home;
+        }
+    }
+
     private static string KeptWorld => Story.worldIDs.Contains(CurrentWorldID) ? CurrentWorldID : Story.worldIDs[0];
 
     /// <summary>Has the bosses of the signs read in the background, and the world on which the map will open.</summary>
     public static void ReadAhead() => Blueprints.ReadSoon(SagaTweaker.config.bosses.Select(BossFigure.BlueprintOf)
-        .Concat(MapContent.BlueprintsOf(Story.HomeWorld ?? KeptWorld)));
+        .Concat(MapContent.BlueprintsOf(HomeWorld)));
 
     /// <summary>Opens the map on the world that it showed last.</summary>
     public void Show(bool isRestoringOrInitial) => Show(KeptWorld, isRestoringOrInitial);
@@ -77,7 +87,7 @@ public sealed partial class SagaWindow : StandardWindow, IBackRequestHandler, IS
     {
         Core.UI.GetWindow<GameWindow>()?.HideWithoutTransition();
         keepsNewsBack = true;
-        Open(Story.HomeWorld ?? KeptWorld, atOnce: true);
+        Open(HomeWorld, atOnce: true);
     }
 
     /// <summary>Lets the stars land and the rope grow for what was won since the map was last looked at.</summary>
