@@ -20,10 +20,23 @@ public sealed class RoundProofreadingTests(string language) : Proofreading(langu
         proofs.Read(nodes, node =>
         {
             window.SetLevelInfo(node.identifier, state);
+            window.goodJob.Prepare(node.PlayedNumber, stars: 3, coins: 240);
             // These come a few seconds later.
             window.continueButton.Item.IsActive = !window.playButton.Item.IsActive;
             window.goodJob.doubleRewardsButton.Item.IsActive = true;
         });
+    }
+
+    [Test]
+    public void A_level_won_again_and_the_end_of_the_last_voyage()
+    {
+        var window = proofs.Open<LevelInfoWindow>("Windows/LevelInfoWindow");
+        window.SetLevelInfo("Tutorial-Level1", LevelInfoWindow.State.Win);
+        proofs.Read();
+        var farewell = proofs.Open<NewGamePlusWindow>("Windows/NewGamePlusWindow");
+        farewell.titleLabel.SetText("VoyagesOverTitle");
+        farewell.story.SetText("VoyagesOverText");
+        proofs.Read();
     }
 
     [Test]

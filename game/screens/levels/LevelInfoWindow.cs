@@ -119,7 +119,8 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
         if (state == State.Win)
         {
             goodJob.StopOffering();
-            Pay(goodJob.baseReward);
+            if (goodJob.baseReward > 0) Pay(goodJob.baseReward);
+            else Leave();
             return;
         }
         GameSave.lastSagaLevelID = CurrentLevelID;
@@ -237,7 +238,7 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
 
     private IEnumerator ShowContinue()
     {
-        yield return Wait.Seconds(state == State.Fail ? 2 : 4);
+        yield return Wait.Seconds(state == State.Win && goodJob.baseReward > 0 ? 4 : 2);
         // While a video is asked for, the answer decides.
         if (panels.interactable) continueButton.Item.SpringUp();
     }

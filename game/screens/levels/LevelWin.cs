@@ -18,6 +18,9 @@ public sealed class LevelWin : FrameBehaviour
     public Button doubleRewardsButton = null!, stopTheGull = null!;
     public SignalFlags flags = null!;
 
+    /// <summary>The coins and the offer to multiply them, and what is said when there are none.</summary>
+    public SceneItem payment = null!, noNewStar = null!;
+
     public List<Placement> starsImages = null!;
 
     /// <summary>The loop of rope around as many tiles as there are stars.</summary>
@@ -40,6 +43,7 @@ public sealed class LevelWin : FrameBehaviour
     {
         (starsWon, baseReward, doubleRewardActive) = (stars, coins, false);
         levelNumber.SetText("LevelLabel", number);
+        (payment.IsActive, noNewStar.IsActive) = (coins > 0, coins == 0);
         regularRewardText.SetNumber(0);
         regularRewardText.HasEvenDigits = true;   // while it counts, so that it stands still
         doubleRewardsButton.Item.IsActive = false;
@@ -67,11 +71,12 @@ public sealed class LevelWin : FrameBehaviour
         loop.FadeTo(1, ClosingSeconds / 2);
         spray.ScaleTo(1, ClosingSeconds);
         yield return Wait.Seconds(ClosingSeconds);
+        if (baseReward == 0) yield break;
         Core.Audio.Play("CoinsCounter");
         yield return Motion.Number(0, baseReward, GameConstants.WordFoundAnimationTime,
             coins => regularRewardText.SetNumber((int)coins)).Ease(Easing.Linear).OwnedBy(this);
         regularRewardText.HasEvenDigits = false;
-        if (baseReward > 0) Offer();
+        Offer();
     }
 
     /// <summary>Stops the multiplier offer with the gull on its current flag.</summary>
