@@ -105,12 +105,19 @@ public sealed class LevelRoadTests
         game.RunUntil(() => game.HiddenWords().Count == 3);
         RunOutOfTime();
         game.RunUntil(() => game.Shows("Replay"));
+        Assert.That((LosingStreak(), SagaTweaker.CurrentSpeedingFactor), Is.EqualTo((0, 1)), "not given up yet");
         game.Click("Replay");
         game.RunUntil(() => game.HiddenWords().Count == 4);
+        var easier = SagaTweaker.CurrentSpeedingFactor;
+        Assert.That((LosingStreak(), easier > 1), Is.EqualTo((1, true)));
         RunOutOfTime();
         game.Click("close");
-        game.RunUntil(() => game.Shows("Level 1") && game.Shows("Play"));
+        game.RunUntil(() => game.Shows("Level 1") && Sight.FindButton("playButton") is not null);
         Assert.That(game.Coins, Is.EqualTo(500));
+        Assert.That((LosingStreak(), SagaTweaker.CurrentSpeedingFactor > easier), Is.EqualTo((2, true)));
+        Assert.That(game.Events.Count(line => line.Contains("\"lose\"")), Is.EqualTo(2));
+
+        static int LosingStreak() => SagaStatistics.GetLevelLosingStreak("Tutorial-Level1");
     }
 
     [Test]

@@ -113,13 +113,15 @@ public sealed partial class GameManager : FrameBehaviour
         if (currentStatus == GameStatus.Finished || isStopping) return;
         isStopping = true;   // a listener may stop the round too
         Guard.Each(Now.GameFinished.Listeners, listener => listener(reason));
+        var wasOutOfTime = currentStatus == GameStatus.OutOfTime;
         (currentStatus, isStopping) = (GameStatus.Finished, false);
         Now.AskedPause.IsHolding = Timer.isPaused = false;
         PlayStarBlink(false);
         Timer.StopTimer();
         Steps.Dispose();
         UntilRoundEnds.EndAll();
-        if (reason != RageQuit.None) currentScenario?.Terminate();
+        if (wasOutOfTime) currentScenario?.StarLevel?.GiveUp();
+        else if (reason != RageQuit.None) currentScenario?.Terminate();
         Core.Data.SaveAll();
         if (reason != RageQuit.None) EnterState(MenuKey);
     }

@@ -59,8 +59,15 @@ public sealed class StarLevel
     /// <summary>Records that the player left the level.</summary>
     public void Quit()
     {
-        SagaTweaker.TweakRageQuitForStars(Math.Max(1, Stars.Stars), SagaTweaker.TimeLeftOnStar);
+        EaseNextTry();
         attempt.Quit();
+    }
+
+    /// <summary>Records that the player has not gone on after the time was out.</summary>
+    public void GiveUp()
+    {
+        EaseNextTry();
+        attempt.Lose();
     }
 
     /// <summary>The time is out, or the player gives up.</summary>
@@ -70,6 +77,9 @@ public sealed class StarLevel
         results.result = DefinedStrings.loseResult;
         GameManager.Instance.RunOutOfTime();
     }
+
+    private void EaseNextTry() =>
+        SagaTweaker.TweakRageQuitForStars(Math.Max(1, Stars.Stars), SagaTweaker.TimeLeftOnStar);
 
     private void LoseStar(int star)
     {

@@ -74,5 +74,7 @@ public sealed class DifficultyTests
         Assert.That((level.GridSize, level.CluesVisibility), Is.EqualTo((size, clues)));
         Assert.That((level.TimeForTwoStar, level.GetCurrencyForLevel(1), level.ItemReward),
             Is.EqualTo((time, coins, reward)));
+        (level.numberOfWords, level.newGamePlusProgress.timeChallengeWordsNumberOffset) = (6, 3);
+        Assert.That(level.NumberOfWords, Is.EqualTo(6 + 3 * repetition), "a time challenge gets longer");
     }
 }

@@ -87,6 +87,8 @@ public sealed class RoundTests
         game.Run(70);
         Assert.That(Round.StarLevel.Stars.Stars, Is.EqualTo(1));
         Assert.That(Round.GameResults.levelDuration, Is.InRange(130, 133));
+        game.LeaveRound();
+        Assert.That(SagaTweaker.CurrentSpeedingFactor, Is.GreaterThan(1), "the next try is easier");
     }
 
     [Test]
