@@ -45,7 +45,15 @@ public sealed class EndlessSlot
     public bool IsOpen => IsUnlocked || IsUnlockedByAdd;
 
     /// <summary>Negative while it lasts.</summary>
-    public TimeSpan TimeToAdUnlockExpire => Now - unlockedTimeStamp - TimeSpan.FromSeconds(adUnlockTime);
+    public TimeSpan TimeToAdUnlockExpire
+    {
+        get
+        {
+            // A clock that was ahead and has been put right must not leave the round free until that date.
+            if (unlockedTimeStamp > Now) UnlockForAdTime();
+            return Now - unlockedTimeStamp - TimeSpan.FromSeconds(adUnlockTime);
+        }
+    }
 
     private static DateTime Now => DateTime.UnixEpoch.AddSeconds(WordsearchUtil.GetCurrentTime());
 

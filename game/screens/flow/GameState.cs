@@ -78,7 +78,12 @@ public sealed class GameState : State
 
     private static bool TryPause()
     {
-        var warning = GameManager.Instance.CanPause ? "PauseWarning" : "DuelLeaveWarning";
+        var warning = GameManager.Instance switch
+        {
+            { CanPause: false } => "DuelLeaveWarning",
+            { mainMode: MainMode.Endless } => "EndlessLeaveWarning",
+            _ => "PauseWarning",
+        };
         if (!GameManager.IsPlaying || !WordsearchUtil.Ask("ExitTitle", warning, "ExitLabel", "Resume", DialogPressed))
             return false;
         GameManager.Instance.PauseGame();

@@ -27,12 +27,14 @@ public sealed class HighScoreIndicator : FrameBehaviour
 
     private Tween? counting;
     private float? flightStart;
+    private bool hasScoreToBeat;
 
     /// <summary>Resets the display for a new round.</summary>
     /// <param name="pointsForWord">What its first word will bring.</param>
     public void ResetHighScore(int pointsForWord)
     {
         counting?.Stop();
+        hasScoreToBeat = GameSave.Highscore > 0;
         oldHighScoreLabel.SetNumber(GameSave.Highscore);
         newHighScore.Item.IsActive = false;
         oldHighScoreLabel.Item.IsActive = highScoreNameLabel.Item.IsActive = true;
@@ -74,9 +76,16 @@ public sealed class HighScoreIndicator : FrameBehaviour
     }
 
     protected override void OnActivated() =>
-        UntilDeactivated.Add(GameVariables.HighscoreBeaten.Listen(SetNewHighScore));
+        UntilDeactivated.Add(GameVariables.HighscoreBeaten.Listen(FollowScore));
 
     protected override void OnDeactivated() => counting?.Stop();
+
+    // Every word of the very first round beats the score; that is nothing to cheer.
+    private void FollowScore()
+    {
+        if (hasScoreToBeat) SetNewHighScore();
+        else oldHighScoreLabel.SetNumber(GameSave.Highscore);
+    }
 
     private void ShowNext(int points) => plusScoreLabel.Text = $"+{Numbers.Write(points)}";
 }

@@ -17,4 +17,22 @@ public sealed class EndlessSlotTests
         game.RunUntil(() => Core.IsInitialized);
         Assert.That((locked.IsUnlocked, locked.IsUnlockedByAdd), Is.EqualTo((false, isOpen)));
     }
+
+    [Test]
+    public void A_clock_that_was_a_year_ahead_leaves_an_hour()
+    {
+        using var game = TestGame.StartInMenu();
+        var slot = new EndlessSlot { ID = "locked", isLocked = true };
+        using (game.RestartLater(365 * 24 * 3600))
+        {
+            game.RunUntil(() => Core.IsInitialized);
+            slot.UnlockForAdTime();
+        }
+        game.Restart();
+        game.RunUntil(() => Core.IsInitialized);
+        Assert.That(-slot.TimeToAdUnlockExpire.TotalHours, Is.EqualTo(1));
+        using var later = game.RestartLater(3700);
+        game.RunUntil(() => Core.IsInitialized);
+        Assert.That(slot.IsOpen, Is.False);
+    }
 }

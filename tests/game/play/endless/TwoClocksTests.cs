@@ -64,6 +64,7 @@ public sealed class TwoClocksTests
         UnlockModeModule.Instance.IsEndlessBribed = true;
         game.PlayEndless(Scheme);
         game.FindWords(2);
+        Assert.That((game.Shows("New best!"), game.Shows("45")), Is.EqualTo((false, true)), "there was none to beat");
         game.RunUntil(() => game.Shows("New high score!"), seconds: 45);
         Assert.That(Round.GameResults.newHighscoreAchieved);
         Assert.That((GameStatistics.EndlessRecordBeatenInTotal, GameStatistics.EndlessPlaysInTotal),
@@ -75,6 +76,12 @@ public sealed class TwoClocksTests
         game.RunUntil(() => Core.States?.CurrentState is MenuState);
         game.PlayEndless(Scheme);
         Assert.That(GameWindow.Current.highScoreIndicator.oldHighScoreLabel.Text, Is.EqualTo("45"));
+        game.FindWords(3);
+        Assert.That(game.Shows("New best!"));
+        game.Do("press Escape");
+        game.RunUntil(() => game.Shows("Your points still count"));
+        game.Click("Leave");
+        game.RunUntil(() => Core.States.CurrentState is MenuState);
         game.PlayEndless("BasicChallenge");
         Assert.That(GameWindow.Current.highScoreIndicator.oldHighScoreLabel.Text, Is.EqualTo("0"));
     }
