@@ -6,25 +6,33 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-/// <summary>The intro of a boss fight: the boss, its barrels and cards, and what there is to win.</summary>
+/// <summary>
+/// The intro of a boss fight: the boss, its barrels and cards, and what there is to win. Afterwards the boss sleeps,
+/// and what was won takes the place of the cards.
+/// </summary>
 public sealed class LevelBoss : FrameBehaviour, ISampled
 {
     // Barrels stand in two rows, and close up when there are many.
     private const int RoomyBarrels = 5;
     private const float BarrelStep = 132, BarrelDrop = 14;
 
+    private const float PrizeSeconds = 0.35f;
+
     public Label bossNameLabel = null!, levelNumber = null!, bossObjectiveLabel = null!, story = null!;
     public Color storyColor, warningColor;
 
-    /// <summary>Where the boss's figure is placed.</summary>
-    public Placement lair = null!;
+    /// <summary>Where the boss's figure is placed: before the fight, and once it sleeps.</summary>
+    public Placement lair = null!, bed = null!;
+
+    /// <summary>What belongs to the fight, and what only the beaten boss shows.</summary>
+    public List<SceneItem> fightParts = null!, wonParts = null!;
 
     /// <summary>The barrel that is copied.</summary>
     public SceneItem barrel = null!;
 
     public List<CardFace> bossPowers = null!, myPowers = null!;
     public Label emptyDeckInformation = null!;
-    public Image bossPrizeImage = null!;
+    public Image bossPrizeImage = null!, wonPrize = null!;
     public StarsCounter starsCounter = null!;
 
     /// <summary>Wakes a last boss for the world's fee, where worlds have gates and the stars do not suffice.</summary>
@@ -48,18 +56,21 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
         var boss = SagaTweaker.config.GetBoss(level.bossID);
         bossNameLabel.SetText(boss.NameKey);
         levelNumber.SetText("LevelLabel", number);
-        if (isWon) bossObjectiveLabel.SetText("GoodJob");
+        var isLastOfAll = level.isFinalBoss && level.WorldID == StoryPathConfig.Instance.worldIDs[^1];
+        if (isWon) bossObjectiveLabel.SetText(isLastOfAll ? "LastBossWonTitle" : "GoodJob");
         else bossObjectiveLabel.SetText("BreakBarrels", level.bossBarriersNumber);
         var warning = isWon ? null : LevelWarning.TextKeyOf(level);
-        story.SetText(warning ?? (isWon ? "BossWonText" : "ChestChallengeObjective"));
+        story.SetText(warning ?? (isWon ? isLastOfAll ? "LastBossWonText" : "BossWonText" : "ChestChallengeObjective"));
         story.Color = warning is null ? storyColor : warningColor;
-        bossPrizeImage.Picture = AtlassedResourcesManager.Current.GetItemSprite(level.ItemReward);
+        bossPrizeImage.Picture = wonPrize.Picture = AtlassedResourcesManager.Current.GetItemSprite(level.ItemReward);
+        fightParts.ForEach(part => part.IsActive = !isWon);
+        wonParts.ForEach(part => part.IsActive = isWon);
         closeButton.IsActive = !isWon;
         starsCounter.ShowIfGated(boss.worldID);
         OfferUnlocking(starsCounter.Item.IsActive ? StoryPathConfig.Instance.GetStoryPathNode(level.levelId) : null);
         ShowFigure(boss, isWon);
         if (!isWon) LineUpBarrels(level.bossBarriersNumber);
-        ShowCards(bossPowers, boss.cardIDs, card => boss.cardLevels[Array.IndexOf(boss.cardIDs, card)]);
+        ShowCards(bossPowers, isWon ? [] : boss.cardIDs, card => boss.cardLevels[Array.IndexOf(boss.cardIDs, card)]);
         ShowCards(myPowers, PlayerCards.currentCards, PlayerCards.GetCardLevel);
         emptyDeckInformation.Item.IsActive = !myPowers.Exists(card => card.Item.IsActive);
         emptyDeckInformation.SetText(PlayerCards.AvailableCardsCount > 0 ? "NoCardsOnDeck" : "NoCardsYet");
@@ -94,6 +105,17 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
     void ISampled.ShowSample() => Show(
         new Level { levelId = "World1-Level12", bossID = "Clawdia", itemReward = "booster_00" }, 19, isWon: false);
 
+    protected override void OnActivated()
+    {
+        if (!wonPrize.IsWorking) return;
+        wonPrize.Placement.LocalScale = Vector3.Zero;
+        new Sequence()
+            .Delay(PrizeSeconds)
+            .Call(() => Core.Audio.Play("star2"))
+            .Append(wonPrize.Placement.ScaleTo(1, PrizeSeconds).Ease(Easing.OutBack))
+            .OwnedBy(this);
+    }
+
     private static void ShowCards(List<CardFace> faces, IReadOnlyList<string?> cards, Func<string, int> levelOf)
     {
         for (var i = 0; i < faces.Count; i++)
@@ -106,7 +128,7 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
 
     private void ShowFigure(Boss boss, bool isAsleep)
     {
-        if (BossFigure.Build(boss, lair) is not { } figure) return;
+        if (BossFigure.Build(boss, isAsleep ? bed : lair) is not { } figure) return;
         shown.Add(figure.Item);
         barrel.Get<Image>()?.Color = figure.barrelColor;
         if (isAsleep) figure.FallAsleep();

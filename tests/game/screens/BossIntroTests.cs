@@ -26,6 +26,10 @@ public sealed class BossIntroTests
             Is.EqualTo((true, true, true)));
         Window.SetLevelInfo(Fight, LevelInfoWindow.State.Win);
         Assert.That((game.Shows("lids"), game.Shows("barrel"), game.Shows("close")), Is.EqualTo((true, false, false)));
+        Assert.That((game.Shows("wonPrize"), game.Shows("bossPowers"), game.Shows("Your cards")),
+            Is.EqualTo((true, false, false)));
+        Window.SetLevelInfo("World5-Level12", LevelInfoWindow.State.Win);
+        Assert.That(game.Shows("What a catch!"), "the last boss of all");
     }
 
     [Test]
