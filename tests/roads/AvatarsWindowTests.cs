@@ -14,6 +14,7 @@ public sealed class AvatarsWindowTests
         game.RunUntil(() => game.Shows("Captains"));
         game.Run(0.5);
         game.Click("panda");
+        Assert.That(() => game.Click("dog-face"), Throws.Exception, "he is still to be won");
         game.Do("drag from 880,414 to 540,414 on screen");
         var volume = Core.Audio.GetVolume(SoundType.Music);
         Assert.That(volume, Is.InRange(0.05f, 0.25f));

@@ -69,7 +69,8 @@ public sealed class OpeningRoadTests
         game.Click("acceptButton");
         window.AcceptButton();
         game.RunUntil(() => game.Shows("New captain") && game.Shows("0/3"));
-        game.RunUntil(() => game.Shows("1/3"));
+        game.RunUntil(() => game.Shows("1/3 captains"));
+        Assert.That(game.Shows(Core.Locale.GetString($"{AvatarsManager.OwnedAvatars.Last().id}Name")));
         game.Draw();
         Assert.That(game.Shows("playButton"), Is.False);
         game.Click("acceptButton");

@@ -50,6 +50,7 @@ public sealed class ChestRewardPanel : FrameBehaviour
 
     private Vector2 home;
     private long shownBalance;
+    private string? wonAvatar;
 
     /// <summary>Its place among the rewards of the opening, from 0.</summary>
     public int index { get; private set; }
@@ -135,6 +136,7 @@ public sealed class ChestRewardPanel : FrameBehaviour
     private void ShowAvatar(string? avatarID)
     {
         avatarPart.IsActive = cap.IsActive = true;
+        wonAvatar = avatarID;
         multiImage.Picture = avatarID is null ? null : AtlassedResourcesManager.Current.GetAvatarSprite(avatarID);
         multiImage.Color = silhouette;
         multiImage.Placement.AnchoredPosition -= new Vector2(0, cap.Placement.Size.Y / 3);   // room for the cap
@@ -163,6 +165,7 @@ public sealed class ChestRewardPanel : FrameBehaviour
     private void RevealAvatar()
     {
         multiImage.ColorTo(Color.White, GameConstants.WordFoundAnimationTime).InRealTime();
+        if (wonAvatar is not null) nameLabel.SetText($"{wonAvatar}Name");
         CountUp(OwnedAvatars - 1, OwnedAvatars, ShowCounter);
     }
 
@@ -181,7 +184,7 @@ public sealed class ChestRewardPanel : FrameBehaviour
     private void ShowCounter(double owned)
     {
         var all = AvatarsManager.NumberAvatarsByRarity(Reward.rarity);
-        counterLabel.Text = $"{(int)owned}/{all}";
+        counterLabel.SetText("CaptainsCount", Numbers.Write((int)owned), Numbers.Write(all));
         counterBar.Value = (float)owned / Math.Max(1, all);
     }
 }
