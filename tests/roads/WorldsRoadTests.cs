@@ -159,6 +159,19 @@ public sealed class WorldsRoadTests : MapRoad
         Assert.That(game.Shows("The sea is yours!") || Intro.IsVisible, Is.False);
     }
 
+    [Test]
+    public void The_last_boss_leads_back_to_the_levels_that_were_skipped()
+    {
+        WinUpTo(world: 5, level: 11);
+        Story.ResetNode("World3-Level5");
+        game.Click("World5-Level12", "playButton");
+        WinRound();
+        game.RunUntil(() => Intro.IsVisible);
+        game.Click("playButton", "acceptButton");
+        game.RunUntil(() => game.Shows("Level 36"), seconds: 15);
+        Assert.That((World.WorldID, Story.Repetition), Is.EqualTo(("World3", 0)));
+    }
+
     [TestCase(0, "", true)]
     [TestCase(0, "World3-Level5", false)]
     [TestCase(2, "", false)]

@@ -21,6 +21,8 @@ internal sealed class Homecoming(SagaWindow map, bool isInitial)
     public IEnumerator Run()
     {
         while (!map.IsEnabled) yield return null;
+        // A replay may go on in a world that is done with; a new run or the world's last win leads away from it.
+        var mayStay = !isInitial && Story.IsWorldDone(SagaWindow.CurrentWorldID);
         map.RevealNews();
         if (map.currentWorld is not { } world) yield break;
         var hasNews = world.IsRevealing;
@@ -34,8 +36,8 @@ internal sealed class Homecoming(SagaWindow map, bool isInitial)
             map.ShowNewGamePlusDetails();
             yield break;
         }
-        if (next.worldID != world.WorldID
-            && (next.worldID == Story.HomeWorld || (isInitial && Story.IsWorldDone(world.WorldID))))
+        var home = Story.HomeWorld ?? world.WorldID;
+        if (next.worldID != world.WorldID && (next.worldID == home || (!mayStay && Story.IsWorldDone(home))))
         {
             map.HideCurrentAndShowWorld(next.worldID);
             while (map.currentWorld == world) yield return null;
