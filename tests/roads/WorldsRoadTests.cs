@@ -153,10 +153,12 @@ public sealed class WorldsRoadTests : MapRoad
         Assert.That((game.Shows("minionsBarriers"), game.Shows("Set sail"), TopHud.Rank),
             Is.EqualTo((false, false, 201)));
         game.Click("close");
+        GameSave.lastSagaLevelID = "World2-Level1";
         game.Restart();
-        game.RunUntil(() => game.Shows("World5-Level12"));
+        game.RunUntil(() => game.Shows("World2-Level1"));
         game.Run(3);
-        Assert.That(game.Shows("The sea is yours!") || Intro.IsVisible, Is.False);
+        Assert.That((game.Shows("The sea is yours!"), Intro.IsVisible, World.WorldID),
+            Is.EqualTo((false, false, "World2")), "nothing is left to lead to");
     }
 
     [Test]

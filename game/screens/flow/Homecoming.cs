@@ -36,6 +36,7 @@ internal sealed class Homecoming(SagaWindow map, bool isInitial)
             map.ShowNewGamePlusDetails();
             yield break;
         }
+        if (next.CanBeCompleted) yield break;   // nothing is left to win
         var home = Story.HomeWorld ?? world.WorldID;
         if (next.worldID != world.WorldID && (next.worldID == home || (!mayStay && Story.IsWorldDone(home))))
         {
@@ -44,7 +45,7 @@ internal sealed class Homecoming(SagaWindow map, bool isInitial)
             yield return Watch(next.worldID, InNewWorld);
         }
         // Whoever plays in another world than that of the next level has a reason.
-        if (!isInterrupted && next.worldID == SagaWindow.CurrentWorldID && !next.CanBeCompleted)
+        if (!isInterrupted && next.worldID == SagaWindow.CurrentWorldID)
             UIManager.SetActiveTab(UIManager.ActiveTab.Saga, isInitial);
     }
 
