@@ -27,6 +27,9 @@ public static partial class Networking
     /// <summary>There is a connection, though it may not have reached the relay yet.</summary>
     public static bool hasConnection => connection is not null;
 
+    /// <summary>This side was cut off for some seconds, until now or a moment ago.</summary>
+    public static bool hasStalled => connection?.Client.Link is { Inbox.HasStalled: true };
+
     public static ConnectionStatus connectionState => connection?.GetConnectionState() ?? ConnectionStatus.NotConnected;
 
     public static ConnectionMode connectionMode => Current.connectionModeInternal;

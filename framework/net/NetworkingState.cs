@@ -53,9 +53,10 @@ internal sealed class NetworkingState : IDisposable
     /// <summary>Builds a connection and passes its events on for as long as it is the current one.</summary>
     public PhotonConnection Open(ConnectionMode mode)
     {
+        connectionModeInternal = mode;
         var opened = Blueprints.Build(PhotonConnection.BlueprintPath)?.Get<PhotonConnection>()
             ?? throw new InvalidOperationException($"'{PhotonConnection.BlueprintPath}' holds no connection.");
-        (connection, connectionModeInternal) = (opened, mode);
+        connection = opened;
         opened.startGameRecived += (_, startMode) => Tell(StartGameRecivedEvent, listener => listener(startMode));
         opened.messageRecived += (id, first, second, third) =>
             Tell(onMessageRecived, listener => listener(id, first, second, third));

@@ -1,13 +1,17 @@
 using Trelvane.Networking;
+using Trelvane.Networking.Client;
 
 namespace Wordtug.Play;
 
 /// <summary>Looks for an opponent, hands the room to <see cref="WSNetworking"/>, and keeps how it all ended.</summary>
 public sealed class Matchmaker : FrameBehaviour
 {
-    public const float AnybodySeconds = 15, FriendSeconds = 90;
+    public const float FriendSeconds = 90;
 
     private const string Region = "none";
+
+    // Only a second window can answer at the game's own relay.
+    private const float SecondsOnOwnRelay = 4, SecondsAmongPlayers = 15;
 
     private readonly Endings untilSearchEnds = new();
     private double searchEnd;
@@ -39,7 +43,7 @@ public sealed class Matchmaker : FrameBehaviour
 
     public bool IsMeeting => Current is Phase.MeetsPlayer or Phase.MeetsComputer;
 
-    public float SearchSeconds => Current == Phase.SeeksFriend ? FriendSeconds : AnybodySeconds;
+    public float SearchSeconds => SecondsOf(Current);
 
     public float SecondsLeft => (float)Math.Max(0, searchEnd - GameTime.RealNow);
 
@@ -67,10 +71,13 @@ public sealed class Matchmaker : FrameBehaviour
         UntilDestroyed.Add(untilSearchEnds.EndAll);
     }
 
+    private static float SecondsOf(Phase phase) => phase == Phase.SeeksFriend ? FriendSeconds
+        : Networking.relay is SocketRelay { IsOwn: false } ? SecondsAmongPlayers : SecondsOnOwnRelay;
+
     private void Seek(Phase phase, string code)
     {
         if (IsMeeting) return;
-        var seconds = phase == Phase.SeeksFriend ? FriendSeconds : AnybodySeconds;
+        var seconds = SecondsOf(phase);
         searchEnd = GameTime.RealNow + seconds;
         Enter(phase);
         untilSearchEnds.Add(AppEvents.StayAwake());

@@ -85,6 +85,8 @@ public sealed partial class WSNetworking
     private void Abort(DuelOutcome outcome, float delaySeconds = 0)
     {
         var wasUndecided = IsUndecided;
+        // Whoever was cut off has been given up by the opponent, who won.
+        if (Networking.hasStalled) outcome = DuelOutcome.ConnectionLost;
         Disconnect();
         if (wasUndecided) StartRoutine(StopRound(match.HasStarted ? outcome : DuelOutcome.CalledOff, delaySeconds));
     }

@@ -11,6 +11,7 @@ public sealed class RelayNode(IDirectory directory, Func<long> milliseconds, Fun
     // Taken before a room's own lock, never after it. No packet of a running duel needs it.
     private readonly Lock gate = new();
     private readonly Dictionary<string, Room> rooms = [];
+    private readonly List<Room> deserted = [];   // the one that has been empty longest comes first
     private readonly HashSet<Visitor> visitors = [];
     private readonly Dictionary<string, int> visitorsByAddress = [];
     private long lastDepartureAt = milliseconds();
@@ -61,6 +62,7 @@ public sealed class RelayNode(IDirectory directory, Func<long> milliseconds, Fun
                 room.Tick();
                 if (room.HasEnded) rooms.Remove(key);
             }
+            deserted.RemoveAll(static room => !room.IsDeserted);
         }
     }
 
@@ -90,6 +92,18 @@ public sealed class RelayNode(IDirectory directory, Func<long> milliseconds, Fun
             if (rooms.Count >= Limits.Rooms) return Refusal.NodeFull;
             var room = rooms[key] = new Room(this, realm, request.Name, request.Options);
             return room.Found(request, secret, outlet);
+        }
+    }
+
+    /// <summary>Keeps a room that all have left, in place of the one that has been empty longest if need be.</summary>
+    internal void Shelter(Room room)
+    {
+        lock (gate)
+        {
+            deserted.Remove(room);
+            deserted.Add(room);
+            deserted.RemoveAll(static other => !other.IsDeserted);
+            if (deserted.Count > Limits.DesertedRooms) EndRoom(deserted[0].Key);
         }
     }
 

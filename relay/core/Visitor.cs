@@ -14,6 +14,7 @@ public sealed class Visitor
     private (Realm Realm, string Secret)? greeting;
     private Seat? seat;
     private string? pairKey;
+    private bool hadPartner;
     private long deadline;
 
     internal Visitor(RelayNode node, IOutlet outlet, string? address)
@@ -92,15 +93,20 @@ public sealed class Visitor
 
     private async ValueTask<bool> Pair(Realm realm, AskPair ask)
     {
+        // Whoever asks on would take partner after partner from those who wait.
+        if (hadPartner) return Answer(new Paired(null));
         pairKey = realm.PairKey(ask.Key);
         var room = await node.Directory.Pair(pairKey, asker, ask.IsLast);
-        if (room is not null || ask.IsLast) pairKey = null;
+        hadPartner = room is not null;
+        if (hadPartner || ask.IsLast) pairKey = null;
         return Answer(new Paired(room));
     }
 
     private void Leave()
     {
-        seat?.Room.Leave(seat, outlet);
+        if (seat is null) return;
+        seat.Room.Leave(seat, outlet);
+        if (seat.Room.IsDeserted) node.Shelter(seat.Room);
         seat = null;
     }
 

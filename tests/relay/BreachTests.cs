@@ -112,6 +112,25 @@ public sealed class BreachTests : OnStage
     }
 
     [Test]
+    public void Rooms_that_are_left_empty_take_no_place_from_others()
+    {
+        const int RoomsOfOneClient = 400;   // within its burst of packets
+        var options = new RoomOptions { EmptyRoomTtlMilliseconds = Limits.TtlMilliseconds };
+        for (var i = 0; i <= Limits.DesertedRooms; i++)
+        {
+            if (i % RoomsOfOneClient == 0) offender = new ScriptedPeer();
+            offender.Link.Send(new EnterRoom(Entrance.Create, $"hoard {i}", options, []).ToBytes());
+            offender.Link.Send(new LeaveRoom().ToBytes());
+        }
+        Run();
+        var (ended, kept) = (new ScriptedPeer(), new ScriptedPeer());
+        ended.Then(client => client.RejoinRoom("hoard 0"));
+        kept.Then(client => client.RejoinRoom("hoard 1"));
+        Run();
+        Assert.That((ended.Heard[^1], kept.Heard[^1]), Is.EqualTo(("refused RoomGone", "refused NoSeat")));
+    }
+
+    [Test]
     public void A_stopping_node_takes_nobody_and_lets_duels_go_on()
     {
         var waiting = new ScriptedPeer();

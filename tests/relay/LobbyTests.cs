@@ -76,6 +76,25 @@ public sealed class LobbyTests : OnStage
         Assert.That(new[] { stranger.Story, third.Story }, Is.All.EqualTo("lobby, nobody"));
     }
 
+    [Test]
+    public void A_connection_that_asks_on_gets_one_partner_and_no_more()
+    {
+        var greedy = new ScriptedPeer();
+        ScriptedPeer[] seekers = [.. Enumerable.Range(0, 5).Select(_ => new ScriptedPeer())];
+        Run();
+        foreach (var seeker in seekers)
+        {
+            seeker.Search("key", seconds: 5);
+            for (var i = 0; i < 10; i++)
+            {
+                greedy.Link.Send(new AskPair("key", IsLast: false).ToBytes());
+                Run(0.1);
+            }
+        }
+        Run(5);
+        Assert.That(seekers.Select(seeker => seeker.Room.Players.Count), Is.EqualTo(new[] { 1, 2, 2, 2, 2 }));
+    }
+
     [TestCase("gives up")]
     [TestCase("disconnects")]
     [TestCase("freezes")]

@@ -18,6 +18,8 @@ internal sealed class Contender(Process server, string address, bool isRelay) : 
 
     private BenchPlayer[] players = [];
 
+    public string Address => address;
+
     public double StartSeconds { get; private set; }
 
     public static Task<Contender> StartBare() =>

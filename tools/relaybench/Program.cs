@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Threading.Tasks;
+using Wordtug.Relay.Wire;
 
 namespace Wordtug.RelayBench;
 
@@ -35,6 +36,8 @@ internal static class Program
         Print("relay_calls", own.Calls, "calls");
         Print("relay_lost", own.Lost, "calls");
         Print("relay_out_of_order", own.OutOfOrder, "calls");
+        await Hoarder.OpenRooms(relay.Address, Limits.ConnectionsPerAddress);
+        Print("relay_rooms_beside_a_hoarder", await Hoarder.OpenRooms(relay.Address, connections: 1), "rooms");
         if (floor.P50Milliseconds > OverloadedMilliseconds)
             Console.Error.WriteLine("The machine is too busy for so many players: the times say nothing of the relay.");
     }

@@ -180,6 +180,7 @@ public sealed class RelayClient
 
     private void Advance()
     {
+        Link?.Inbox.Notice();
         if (phase == Phase.Greeting && Link is { Inbox.IsGreeted: true }) ReachLobby();
         while (Link?.Inbox.Take() is { } packet) Take(packet);
         if (Link?.Inbox.Failure is { } cause) Fail(cause);

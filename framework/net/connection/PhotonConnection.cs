@@ -29,7 +29,9 @@ public partial class PhotonConnection : FrameBehaviour, IConnection, IConnection
     public PhotonConnection()
     {
         var relay = isOffline ? new MemoryRelay() : Networking.relay;
-        Client = new RelayClient(relay, RelayClient.SecretFor(relay), this);
+        // Matchmaking holds no seats, and a copied profile must be able to meet its original.
+        var isMatchmaking = Networking.connectionMode == ConnectionMode.Matchmaking;
+        Client = new RelayClient(relay, isMatchmaking ? RelayClient.NewSecret() : RelayClient.SecretFor(relay), this);
         Client.Views.Add(new RelayView(RelayView.ConnectionId, RelayView.Scene, this));
         gameTime = new NetworkGameTime(this);
     }

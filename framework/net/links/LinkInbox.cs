@@ -15,11 +15,15 @@ public sealed class LinkInbox(Func<double> milliseconds)
     private const int CapacityBytes = 16 * 1024 * 1024, BytesBesidePacket = 100;
     private const int FirstProbeMilliseconds = 15, ProbeMilliseconds = 1_000;
 
+    // A stall counts on for a moment: what others did because of it arrives right behind it.
+    private const int StallMilliseconds = 3_000, StallAftermathMilliseconds = 2_000;
+
     private readonly Lock gate = new();
     private readonly Queue<(Packet Packet, int Bytes)> packets = [];
     private readonly ServerClock clock = new();
     private DisconnectCause? failure;
-    private double heardAt;
+    private double heardAt, noticedAt = milliseconds(), stalledUntil = double.NegativeInfinity;
+    private bool hasNews;
     private int bytes, probes;
 
     /// <summary>The node has answered the first probes, and so accepted the greeting.</summary>
@@ -31,6 +35,19 @@ public sealed class LinkInbox(Func<double> milliseconds)
     public DisconnectCause? Failure
     {
         get { lock (gate) return packets.Count == 0 || !clock.IsKnown ? failure : null; }
+    }
+
+    /// <summary>
+    /// The client has heard nothing for some seconds, or only just again. It makes no difference whether the line stood
+    /// still or the client itself.
+    /// </summary>
+    public bool HasStalled
+    {
+        get
+        {
+            var now = milliseconds();
+            return now - noticedAt >= StallMilliseconds || now < stalledUntil;
+        }
     }
 
     internal bool HasFailed { get { lock (gate) return failure is not null; } }
@@ -54,6 +71,19 @@ public sealed class LinkInbox(Func<double> milliseconds)
         }
     }
 
+    /// <summary>Notices that something was heard; the client does so in every frame.</summary>
+    internal void Notice()
+    {
+        lock (gate)
+        {
+            if (!hasNews) return;
+            hasNews = false;
+        }
+        var now = milliseconds();
+        if (now - noticedAt >= StallMilliseconds) stalledUntil = now + StallAftermathMilliseconds;
+        noticedAt = now;
+    }
+
     internal void Hear(ReadOnlyMemory<byte> received)
     {
         var now = milliseconds();
@@ -61,7 +91,7 @@ public sealed class LinkInbox(Func<double> milliseconds)
         lock (gate)
         {
             if (failure is not null) return;
-            heardAt = now;
+            (heardAt, hasNews) = (now, true);
             if (packet is null) failure = DisconnectCause.DamagedPacket;
             else if (packet is Echo echo) clock.Learn(echo.SentAt, echo.ServerTime, now);
             else if ((bytes += cost) > CapacityBytes) failure = DisconnectCause.InboxOverflow;

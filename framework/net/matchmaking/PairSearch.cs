@@ -18,7 +18,7 @@ internal sealed class PairSearch : IRelayReceiver, IDisposable
     public PairSearch(string appID, CloudRegionCode region, string key, double seconds, Action<PairResult> ended)
     {
         (this.key, this.seconds, this.ended) = (key, seconds, ended);
-        client = new RelayClient(Networking.relay, RelayClient.SecretFor(Networking.relay), this);
+        client = new RelayClient(Networking.relay, RelayClient.NewSecret(), this);
         client.Connect(appID, PhotonConnection.MatchmakingVersion, region);
         open.Add(this);
     }

@@ -21,6 +21,9 @@ public abstract class CardEffect
     /// <summary>Counted from 0.</summary>
     public int cardLevel { get; private set; }
 
+    /// <summary>The opponent has sent the card, and so knows already that it runs here.</summary>
+    public bool IsSentByOpponent { get; set; }
+
     /// <summary>Whether the card acts: it has waited out its delay, and has not ended.</summary>
     public bool IsActive => phase == Phase.Active;
 

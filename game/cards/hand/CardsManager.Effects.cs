@@ -56,16 +56,17 @@ public static partial class CardsManager
     public static void AddEffectToList(CardEffect effect)
     {
         Replace(Now.Effects, effect);
-        RemoteCards.Opponent?.SendEffect(effect.card.ID, effect.cardLevel);
+        if (!effect.IsSentByOpponent) RemoteCards.Opponent?.SendEffect(effect.card.ID, effect.cardLevel);
     }
 
     public static void RemoveEffectFromList(CardEffect effect)
     {
         var card = effect.card;
         if (!Now.Effects.Remove(effect)) return;
-        if (card.isAffectingBothPlayers) RemoveOpponentEffect(card);
+        var isReplaced = Now.Effects.Exists(newer => newer.card == card);
+        if (card.isAffectingBothPlayers && !isReplaced) RemoveOpponentEffect(card);
         Now.EffectRemoved.Listeners?.Invoke(card.ID);
-        RemoteCards.Opponent?.SendEffectRemoved(card.ID);
+        if (!isReplaced) RemoteCards.Opponent?.SendEffectRemoved(card.ID);
     }
 
     public static void AddBotEffectToList(CardEffect effect)
@@ -96,8 +97,9 @@ public static partial class CardsManager
 
     private static void Replace(List<CardEffect> side, CardEffect effect)
     {
-        side.Find(older => older.card == effect.card)?.StopEffect();
+        var older = side.Find(other => other.card == effect.card);
         side.Add(effect);
+        older?.StopEffect();
     }
 
     private static void StopAll(List<CardEffect> side)

@@ -68,11 +68,13 @@ public static partial class CardsManager
     }
 
     /// <summary>Lets a card act on the player's side; an attack meets the player's shields first.</summary>
+    /// <param name="isSentByOpponent">An opponent on another device has played it, and shows it there already.</param>
     /// <returns>False when the card has no effect class, or the round is over.</returns>
-    public static bool ApplyCard(string cardID, int level)
+    public static bool ApplyCard(string cardID, int level, bool isSentByOpponent = false)
     {
         var card = Find(cardID);
         if (!IsRoundOpen || card.GetEffect() is not { } played) return false;
+        played.IsSentByOpponent = isSentByOpponent;
         var fate = FateOf(card, PlayersShield());
         if (card.type == CardType.Attack) Now.AttackArrived.Listeners?.Invoke(card, fate);
         if (fate == AttackFate.Lands) played.StartEffect(cardID, card.NearestLevel(level));

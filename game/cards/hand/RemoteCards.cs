@@ -21,7 +21,7 @@ public static class RemoteCards
     /// <summary>Lets a card of the opponent's act on the player's side.</summary>
     public static void ReceiveCard(string cardID, int level)
     {
-        if (Accept(cardID) is { CrossesOver: true }) CardsManager.ApplyCard(cardID, level);
+        if (Accept(cardID) is { CrossesOver: true }) CardsManager.ApplyCard(cardID, level, isSentByOpponent: true);
     }
 
     /// <summary>Shows that a card has begun on the opponent's side.</summary>

@@ -5,6 +5,9 @@ public sealed class RoomCodeField : Control, IPointerClick, ITextTyped, IKeyPres
 {
     private const float BlinksPerSecond = 2;
 
+    // What is typed next is another code.
+    private bool isDone;
+
     /// <summary>The letters of the tiles, each a child of its tile.</summary>
     public List<TextGraphic> letters = null!;
 
@@ -30,11 +33,17 @@ public sealed class RoomCodeField : Control, IPointerClick, ITextTyped, IKeyPres
 
     public void Select() => Stage.Current.Input.Selected = Item;
 
-    public void OnPointerClick(PointerEvent pointer) => Select();
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        isDone = true;
+        Select();
+    }
 
     public void OnTextTyped(string text)
     {
-        if (IsInteractable) Code += text;
+        if (!IsInteractable) return;
+        Code = isDone ? text : Code + text;
+        isDone = false;
     }
 
     public void OnKeyPress(KeyPress press)
@@ -42,6 +51,7 @@ public sealed class RoomCodeField : Control, IPointerClick, ITextTyped, IKeyPres
         // Letters are being typed: they are no shortcuts now.
         press.IsUsed = press.Key is not (Key.Escape or Key.Tab);
         if (!IsInteractable) return;
+        if (press.Key is Key.Backspace or Key.Enter) isDone = press.Key == Key.Enter;
         if (press.Key == Key.Backspace && Code.Length > 0) Code = Code[..^1];
         else if (press.Key == Key.Enter) Entered?.Invoke();
     }

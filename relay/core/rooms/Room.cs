@@ -18,7 +18,17 @@ internal sealed class Room(RelayNode node, Realm realm, string name, RoomOptions
     private int lastActor, master, listings;
     private long emptySince, listedAt;
 
+    public string Key => realm.RoomKey(name);
+
     public bool HasEnded { get; private set; }
+
+    /// <summary>It lives on without an active player.</summary>
+    public bool IsDeserted
+    {
+        get { lock (gate) return !HasEnded && !HasActivePlayer; }
+    }
+
+    private bool HasActivePlayer => seats.Exists(static seat => seat.IsActive);
 
     private bool IsFull => seats.Count >= (options.MaxPlayers > 0 ? options.MaxPlayers : Limits.Players);
 
@@ -181,7 +191,7 @@ internal sealed class Room(RelayNode node, Realm realm, string name, RoomOptions
             Tell(new SeatFreed(seat.Actor));
             List();
         }
-        if (!seats.Exists(seat => seat.IsActive) && node.Now - emptySince >= options.EmptyRoomTtlMilliseconds) End();
+        if (!HasActivePlayer && node.Now - emptySince >= options.EmptyRoomTtlMilliseconds) End();
     }
 
     private void Tell(Packet packet, Seat? except = null, byte group = 0)

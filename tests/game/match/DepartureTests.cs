@@ -44,6 +44,34 @@ public sealed class DepartureTests : MatchTest
         ExpectTab(RivalLeft, seconds);
     }
 
+    // The rival waits 5 s for an answer, and has won by then.
+    [TestCase(6, false), TestCase(9, false), TestCase(6, true), TestCase(9, true)]
+    public void Who_was_cut_off_does_not_win_when_the_rival_is_gone(double seconds, bool findsWord)
+    {
+        var rival = Meet();
+        var line = ScriptedPeer.GameLink;
+        line.IsFrozen = true;
+        if (findsWord) Game.FindWords();
+        else rival.FindWord();
+        Game.Run(5);
+        rival.Peer.Client.Disconnect();
+        Game.Run(seconds - 5);
+        line.IsFrozen = false;
+        ExpectTab("line went dead");
+    }
+
+    [Test]
+    public void A_short_stall_ends_nothing()
+    {
+        var rival = Meet();
+        ScriptedPeer.GameLink.IsFrozen = true;
+        Game.FindWords();
+        Game.Run(3);
+        ScriptedPeer.GameLink.IsFrozen = false;
+        Game.NextWord();
+        Assert.That((TugOfWar.CurrentScore, rival.Rope), Is.EqualTo((1, -1)));
+    }
+
     [TestCase(MatchMessage.Update, false), TestCase(MatchMessage.UpdateReceived, true)]
     public void A_rival_who_keeps_the_next_word_waiting_has_lost(MatchMessage withheld, bool rivalFinds)
     {

@@ -1,3 +1,5 @@
+using Trelvane.Networking;
+using Trelvane.Networking.Client;
 using Wordtug.Play;
 
 namespace Wordtug.Tests.Match;
@@ -10,6 +12,8 @@ public sealed class DuelEntryTests : MatchTest
         _ = new ScriptedRival(isMaster: true, code: "KELP42");
         Game.Click("join");
         Assert.That(Game.Shows("findOpponent"), "an empty code only asks for one");
+        Game.Do("type oldone");
+        Game.Click("roomCode");
         Game.Do("type \"ke-lp ٤7xyz\"");
         Game.Do("press Backspace");
         Game.Do("type 2");
@@ -33,10 +37,10 @@ public sealed class DuelEntryTests : MatchTest
     }
 
     [Test]
-    public void After_fifteen_seconds_the_computer_steps_in_and_the_player_is_told()
+    public void Where_hardly_anybody_can_answer_the_computer_soon_steps_in_and_the_player_is_told()
     {
         Game.Click("findOpponent");
-        Game.Run(14);
+        Game.Run(3.5);
         Assert.That(Game.Shows("Scanning the horizon"));
         Game.Draw();
         Game.RunUntil(() => Game.Shows("That’s the computer"), seconds: 2.5);
@@ -44,6 +48,8 @@ public sealed class DuelEntryTests : MatchTest
         Assert.That(GameManager.Instance.currentScenario, Is.TypeOf<ComputerDuel>());
         Game.WinRound();
         ExpectTab("You won", seconds: 6);
+        Networking.relay = new SocketRelay("ws://127.0.0.1:24701");
+        Assert.That(Matchmaker.Instance.SearchSeconds, Is.EqualTo(15), "others meet at a relay that was chosen");
     }
 
     [Test]

@@ -1,3 +1,5 @@
+using Trelvane.Networking;
+using Trelvane.Networking.Client;
 using Wordtug.Cards;
 using Wordtug.Play;
 
@@ -27,6 +29,10 @@ public sealed class RaceTests : MatchTest
             Assert.That(rival.Got(MatchMessage.Update).Count() - updates, Is.EqualTo(isHiddenByGame ? 1 : 0));
         }
     }
+
+    [Test]
+    public void A_copied_profile_can_play_its_original() =>
+        Meet(new ScriptedRival(isMaster: true, secret: RelayClient.SecretFor(Networking.relay)));
 
     [Test]
     public void Both_ropes_agree_after_every_word() => PlayDuels(2);
@@ -121,7 +127,8 @@ public sealed class RaceTests : MatchTest
         rival.Send(MatchMessage.EffectRemoved, "Ice");
         rival.Send(MatchMessage.Effect, "Shield", 0);
         rival.Send(MatchMessage.Card, "Mirror", 1);
-        Expect((41, "Mirror"));
+        rival.Send(MatchMessage.Card, "Mirror", 1);
+        Expect();   // the rival shows it already, and goes on showing it
         Assert.That(CardPlay.OnOpponent, Is.EqualTo(["Shield"]));
         Assert.That(CardPlay.OnPlayer, Is.EqualTo(["Mirror"]));
 

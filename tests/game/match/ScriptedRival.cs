@@ -10,9 +10,10 @@ internal sealed class ScriptedRival
 {
     private (float Stamp, int Multiplier)? pending;
 
-    public ScriptedRival(bool isMaster, double delaySeconds = 0, string code = "", string language = "English")
+    public ScriptedRival(
+        bool isMaster, double delaySeconds = 0, string code = "", string language = "English", string? secret = null)
     {
-        Peer = new ScriptedPeer(delaySeconds) { JoinAfterSeconds = isMaster ? 0 : 1 };
+        Peer = new ScriptedPeer(delaySeconds, secret: secret) { JoinAfterSeconds = isMaster ? 0 : 1 };
         // The game is then the second in the room, however slow this side's link is.
         ScriptedPeer.Relay.DelaySeconds = isMaster ? delaySeconds + 0.1 : 0;
         Peer.Search(Matchmaker.KeyOf(language, code));
