@@ -7,8 +7,8 @@ public sealed class RealtimeDuel(EndlessArgs args) : BettingEndless(args)
 {
     private int opponentMultiplier = 1;
 
-    /// <summary>Both sides found the word: whose it is, and by how many seconds.</summary>
-    public event Action<PlayerStatus, float>? Contested;
+    /// <summary>Whose a word of the player's is, and by how many seconds if both found it.</summary>
+    public event Action<PlayerStatus, float?>? Settled;
 
     /// <summary>The opponent's words do not count now.</summary>
     public static bool IsGuarded => CardsManager.isGuardianAngelActive;
@@ -42,7 +42,7 @@ public sealed class RealtimeDuel(EndlessArgs args) : BettingEndless(args)
         if (point != PlayerStatus.None)
             BoardGrid.Instance.foundWordsIndicator.VerifyLastIndicator(
                 point == PlayerStatus.Opponent ? ScoredStatus.Opponent : ScoredStatus.Player);
-        if (contestSeconds is { } seconds) Contested?.Invoke(point, seconds);
+        Settled?.Invoke(point, contestSeconds);
         ScoreMultiplayerPoint(point, multiplier);
     }
 

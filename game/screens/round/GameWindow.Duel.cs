@@ -47,7 +47,7 @@ public sealed partial class GameWindow
     {
         var bar = ShowRope();
         duel.ClashBegan += () => ShowClash(duel, bar);
-        if (duel is RealtimeDuel race) race.Contested += (point, seconds) => ShowContest(race, point, seconds);
+        if (duel is RealtimeDuel race) race.Settled += (point, seconds) => ShowVerdict(race, point, seconds);
         duel.Finished += () => BuildForRound<DuelResult>(ResultBlueprint, boardScene)
             .Show(duel.GameResults.result == DefinedStrings.winResult ? Winner.Player : Winner.Opponent);
     }
@@ -73,7 +73,7 @@ public sealed partial class GameWindow
         GameManager.Steps.After(Wait.RealSeconds(BettingEndless.ClashSeconds), bar.Reset);
     }
 
-    private void ShowContest(RealtimeDuel race, PlayerStatus point, float seconds)
+    private void ShowVerdict(RealtimeDuel race, PlayerStatus point, float? seconds)
     {
         PlayVerifiedScore(point, seconds);
         if (point == PlayerStatus.Opponent) wordList.SetFoundWord(race.CurrentWord.word, ScoredStatus.Opponent);

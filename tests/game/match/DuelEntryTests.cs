@@ -53,6 +53,16 @@ public sealed class DuelEntryTests : MatchTest
     }
 
     [Test]
+    public void The_search_goes_on_in_a_minimised_window()
+    {
+        Game.Click("findOpponent");
+        Game.Do("minimise");
+        Game.Run(1);
+        var rival = new ScriptedRival(isMaster: true);
+        Game.RunUntil(() => rival.Peer.Heard.Contains("paired"), seconds: 2);
+    }
+
+    [Test]
     public void Without_a_relay_the_tab_says_so_and_offers_the_computer()
     {
         ScriptedPeer.Relay.IsDown = true;

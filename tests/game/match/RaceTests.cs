@@ -2,6 +2,7 @@ using Trelvane.Networking;
 using Trelvane.Networking.Client;
 using Wordtug.Cards;
 using Wordtug.Play;
+using Wordtug.Screens;
 
 namespace Wordtug.Tests.Match;
 
@@ -13,6 +14,8 @@ public sealed class RaceTests : MatchTest
         var rival = Meet(isGameMaster, delaySeconds: 0.2);
         Assert.That(WSNetworking.Instance.IsMaster, Is.EqualTo(isGameMaster));
         Assert.That(Rounds.Current<RealtimeDuel>().OpponentAvatarId, Is.EqualTo("panda"));
+        Assert.That(rival.Peer.Room.Players.Select(player => player.Properties.Get(WSNetworking.AvatarProperty)),
+            Is.EquivalentTo(new[] { "panda", AvatarsManager.ChosenAvatarId }));
 
         Contest(0.25f, "0.25 s faster", rope: 1, isHiddenByGame: false);
         Contest(-0.5f, "0.50 s slower", rope: 0, isHiddenByGame: true);
@@ -24,6 +27,7 @@ public sealed class RaceTests : MatchTest
             rival.ContestsBy = rivalLaterBy;
             Game.FindWords();
             Game.RunUntil(() => Game.Shows(text));
+            ExpectColors(isOwn: rivalLaterBy >= 0);
             Game.NextWord();
             Assert.That((TugOfWar.CurrentScore, rival.Rope), Is.EqualTo((rope, -rope)));
             Assert.That(rival.Got(MatchMessage.Update).Count() - updates, Is.EqualTo(isHiddenByGame ? 1 : 0));
@@ -90,11 +94,18 @@ public sealed class RaceTests : MatchTest
         Game.RunUntil(() => rival.WordsDecided == 2);
         Assert.That((TugOfWar.CurrentScore, rival.Rope), Is.EqualTo((0, 0)));
 
-        rival.ContestsBy = 0.001f;
+        (rival.IsGuarded, rival.ContestsBy) = (false, 0.001f);
         Game.FindWords();
         Game.NextWord();
         Assert.That(rival.Got(MatchMessage.WordFound).Last().Second, Is.EqualTo(0f));
         Assert.That((TugOfWar.CurrentScore, rival.Rope), Is.EqualTo((1, -1)));
+
+        CardsManager.RemoveAllEffectsFromList();
+        (rival.IsGuarded, rival.ContestsBy) = (true, 0);
+        Game.FindWords();
+        Game.RunUntil(() => rival.WordsDecided == 4);
+        ExpectColors(isOwn: false);
+        Assert.That((TugOfWar.CurrentScore, rival.Rope), Is.EqualTo((0, 0)));
     }
 
     [Test]
@@ -166,6 +177,14 @@ public sealed class RaceTests : MatchTest
         Game.RunUntil(() => rival.Rope == 2, seconds: 1);
         rival.Peer.Link.Cut();
         ExpectTab("jumped ship");
+    }
+
+    // A rival's colour is coral.
+    private static void ExpectColors(bool isOwn)
+    {
+        var loop = BoardGrid.Instance.foundWordsIndicator.indicatorsParent.GetAll<Indicator>().Last().fill.Color;
+        var word = GameWindow.Current.wordList.singleWord.foundWordBackground.middleBox.Color;
+        Assert.That((loop.b > loop.r, word.b > word.r), Is.EqualTo((isOwn, isOwn)), $"{loop}, {word}");
     }
 
     private void PlayDuels(int count)
