@@ -78,7 +78,6 @@ public sealed partial class WSNetworking
     {
         Log.Info($"[WSNetworking]: We have been disconected: {reasons}");
         if (IsOpen) Abort(DuelOutcome.ConnectionLost);
-        else Log.Warning("[WSNetworking]: Something went wrong. We have been disconected when we are disconected.");
     }
 
     // After the verdict there is only a connection to close: whatever round runs by then is not ours.

@@ -98,7 +98,7 @@ public sealed partial class WSNetworking : FrameBehaviour
         UntilDestroyed.Add(Networking.PlayerPropertyChangedEvent.Listen(PlayerPropertyChanged));
         UntilDestroyed.Add(Networking.RoomPropertyChangedEvent.Listen(RoomPropertyChanged));
         UntilDestroyed.Add(Networking.ConnectionStateChangedEvent.Listen((from, to) =>
-            Log.Warning($"[WSNetworking]: ConnectionStateChangedEvent, from {from} to {to}")));
+            Log.Info($"[WSNetworking]: ConnectionStateChangedEvent, from {from} to {to}")));
         UntilDestroyed.Add(GameManager.GameFinished.Listen(RoundFinished));
         UntilDestroyed.Add(() => match.UntilClosed.EndAll());
     }
@@ -110,7 +110,7 @@ public sealed partial class WSNetworking : FrameBehaviour
 
     private void ConnectUsingMatchmaking(string roomId, string region)
     {
-        Log.Warning($"[WSNetworking]: ConnectUsingMatchmaking roomId {roomId} region {region}");
+        Log.Info($"[WSNetworking]: ConnectUsingMatchmaking roomId {roomId} region {region}");
         networkingGameState = NetworkingGameState.Connecting;
         match.UntilClosed.Add(AppEvents.StayAwake());
         AwaitOpponent(HandshakeSeconds);
@@ -204,7 +204,7 @@ public sealed partial class WSNetworking : FrameBehaviour
 
     private void StartGameRecived(StartGameMode mode)
     {
-        Log.Warning("[WSNetworking]: Start Game Recived");
+        Log.Info("[WSNetworking]: Start Game Recived");
         if (match is not { PlayerReady: true, IsInProgress: true, HasStarted: false } || Duel is not { } duel) return;
         match.HasStarted = true;
         match.Patience?.Stop();

@@ -100,6 +100,9 @@ public abstract class ModeTutorial<T>(string name, string? stepKind, string skip
     /// <summary>Whether the step's button says OK instead of Next.</summary>
     protected virtual bool SaysOk(TutorialStep step) => false;
 
+    /// <summary>The key of another text than the step's own; mostly none.</summary>
+    protected virtual string? TextInPlaceOf(TutorialStep step) => null;
+
     /// <summary>Does what the step of <see cref="stepIndex"/> does.</summary>
     protected abstract void Behave();
 
@@ -108,7 +111,7 @@ public abstract class ModeTutorial<T>(string name, string? stepKind, string skip
     protected sealed override void Speak(TutorialStep step)
     {
         Owl.Begin(step);
-        Owl.Say(step, SaysOk(step));
+        Owl.Say(step, SaysOk(step), TextInPlaceOf(step));
         AdditionalCanvas.Instance.SetPreviewFrameActive(true);
         Cheese.pointer.Enable(false);
         Cheese.EnableHudsBlockers(true);

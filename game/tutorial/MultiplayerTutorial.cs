@@ -1,5 +1,6 @@
 using System.Numerics;
 using Trelvane;
+using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Screens;
 
@@ -9,20 +10,36 @@ namespace Wordtug.Tutorials;
 public sealed class MultiplayerTutorial()
     : ModeTutorial<MultiplayerTutorial>("Multiplayer", stepKind: null, skipKind: "multiplayer")
 {
-    private const int RankStep = 4;
+    private const int CardsStep = 3, RankStep = 4;
     private const float RestSeconds = 1, FillSeconds = 2, FullShare = 0.95f, RankPunch = 0.3f;
+    private const float TugRadius = 0.112f;
 
     protected override IReadOnlyList<TutorialStep> Steps => WSResourcesManager.tutorialConfig.multiplayerTutorialSteps;
 
     protected override bool IsInPlace(TutorialStep step) =>
         GameManager.Instance.IsBetweenRounds && IsInFront(Core.UI.GetWindow<DuelWindow>());
 
+    // Whoever owns no card has none to take along.
+    protected override TutorialStep? TakeStep()
+    {
+        if (stepIndex == CardsStep - 1 && PlayerCards.AvailableCardsCount == 0) stepIndex++;
+        return base.TakeStep();
+    }
+
+    protected override string? TextInPlaceOf(TutorialStep step) =>
+        stepIndex == CardsStep && PlayerCards.currentCards.All(card => card is null) ? "NoCardsOnDeck" : null;
+
     protected override void Behave()
     {
         AdditionalCanvas.Instance.SetSkipButtonActive(false);
-        if (stepIndex < RankStep) Hud.SetHole(Cheese.Placement, 0.4f);
+        if (stepIndex < RankStep && Core.UI.GetWindow<DuelWindow>() is { } duel)
+        {
+            Hud.SetHole(duel.tug.Placement, TugRadius, animate: false);
+            Hud.SetHole(duel.rival.tug.Placement, TugRadius, hole: 1, animate: false);
+        }
         else if (Core.UI.GetWindow<TopHud>() is { } top)
         {
+            Hud.RemoveHoles();
             Hud.SetHole(top.profileImage.Placement, 0.07f);
             var (currentExp, loop) = (top.progressBar.Value, new RoutineGroup());
             LerpLevel(top, loop);

@@ -27,10 +27,10 @@ public static class Owl
         CheeseWindow.instance.Show();
     }
 
-    /// <summary>Shows the text of a step.</summary>
-    public static void Say(TutorialStep step, bool isLastStep = false) =>
-        TutorialHUD.instance.Show(step.LocaleKey, step.showBackground, step.nextButtonEnabled, step.nextDelay,
-            step.owlBackground, owlHeightFraction: 0, step.owlVericalOffset, isLastStep);
+    /// <summary>Shows the text of a step, or another in its place.</summary>
+    public static void Say(TutorialStep step, bool isLastStep = false, string? textKey = null) =>
+        TutorialHUD.instance.Show(textKey ?? step.LocaleKey, step.showBackground, step.nextButtonEnabled,
+            step.nextDelay, step.owlBackground, owlHeightFraction: 0, step.owlVericalOffset, isLastStep);
 
     /// <summary>Acts after so many real seconds, unless the step has ended by then.</summary>
     public static void After(float seconds, Action action) => Now.Delayed?.After(Wait.RealSeconds(seconds), action);

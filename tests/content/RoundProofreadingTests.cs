@@ -138,8 +138,7 @@ public sealed class RoundProofreadingTests(string language) : Proofreading(langu
     public void All_around_a_duel()
     {
         var window = proofs.Open<DuelWindow>("Windows/DuelWindow");
-        window.lastDuel.IsActive = true;
-        proofs.Read(TextsTests.KeysLike("^Duel(?!ModeLabel|LeaveWarning)"), key => window.outcome.SetText(key));
+        proofs.Read(Enum.GetValues<DuelOutcome>(), window.lastDuel.Show);
         window.choices.IsActive = false;
         proofs.Read(Enum.GetValues<Matchmaker.Phase>(), phase => window.search.Show(phase, "WWWWWW"));
         var clash = proofs.Open<MultiplayerCollision>("Duel/Clash");

@@ -21,11 +21,7 @@ public sealed class DuelWindow : StandardWindow, IBackRequestHandler, ISampled
 
     public RoomCodeField roomCode = null!;
     public SearchPanel search = null!;
-
-    /// <summary>Holds the line about the last duel.</summary>
-    public SceneItem lastDuel = null!;
-
-    public Label outcome = null!;
+    public LastDuel lastDuel = null!;
 
     private readonly Endings untilHidden = new();
 
@@ -96,18 +92,6 @@ public sealed class DuelWindow : StandardWindow, IBackRequestHandler, ISampled
         action();
     }
 
-    private static string? KeyOf(DuelOutcome outcome) => outcome switch
-    {
-        DuelOutcome.Won => "DuelWon",
-        DuelOutcome.Lost => "DuelLost",
-        DuelOutcome.Left => "DuelLeft",
-        DuelOutcome.RivalLeft => "DuelRivalLeft",
-        DuelOutcome.ConnectionLost => "DuelConnectionLost",
-        DuelOutcome.CalledOff => "DuelCalledOff",
-        DuelOutcome.Nobody => "DuelNobody",
-        _ => null,
-    };
-
     private void Join()
     {
         if (roomCode.Code.Length > 0) Matchmaker.FindFriend(roomCode.Code);
@@ -129,8 +113,6 @@ public sealed class DuelWindow : StandardWindow, IBackRequestHandler, ISampled
         else search.Show(Matchmaker.Current, roomCode.Code);
         if (Matchmaker.IsMeeting) rival.Arrive();
         else rival.Wait(Matchmaker.IsSeeking);
-        var line = KeyOf(Matchmaker.Outcome);
-        lastDuel.IsActive = line is not null;
-        if (line is not null) outcome.SetText(line);
+        lastDuel.Show(Matchmaker.Outcome);
     }
 }

@@ -19,6 +19,7 @@ public sealed partial class SagaWindow : StandardWindow, IBackRequestHandler, IS
     public MapDimmer loadingDimmerEffect = null!;
     public BossFightPopUp bossFightPopUp = null!;
     public StarsCounter starsCounter = null!;
+    public LastDuel lastDuel = null!;
 
     /// <summary>Leads to the shop while its free chest is ready.</summary>
     public SceneItem dailyChestAvailable = null!;

@@ -24,7 +24,13 @@ public static class MenuTabs
     /// <summary>Shows the window of <see cref="AfterRound"/> at once, in place of the round's.</summary>
     public static void Cover()
     {
-        if (AfterRound == ActiveTab.Saga) Core.UI.GetWindow<SagaWindow>()?.Cover();
+        if (AfterRound == ActiveTab.Saga)
+        {
+            if (Core.UI.GetWindow<SagaWindow>() is not { } map) return;
+            map.Cover();
+            if (GameManager.Instance is { currentMode: not null, mainMode: MainMode.Multiplayer })
+                map.lastDuel.ShowForAWhile(Matchmaker.Instance.Outcome);   // the duel's own tab is locked
+        }
         else if (WindowOf(AfterRound) is { IsVisible: false } window)
         {
             Core.UI.GetWindow<GameWindow>()?.HideWithoutTransition();

@@ -1,6 +1,7 @@
 using Trelvane.Networking;
 using Trelvane.Networking.Client;
 using Wordtug.Play;
+using Wordtug.Progression;
 
 namespace Wordtug.Tests.Match;
 
@@ -71,6 +72,19 @@ public sealed class DuelEntryTests : MatchTest
         Game.Click("startDuel");
         Game.NextWord();
         Assert.That(GameManager.Instance.currentScenario, Is.TypeOf<ComputerDuel>());
+    }
+
+    [Test]
+    public void A_duel_that_was_only_tried_ends_on_the_map_which_tells_how()
+    {
+        UnlockModeModule.Instance.IsMultiBribed = false;
+        Game.Click("findOpponent");
+        Game.NextWord();
+        Game.LeaveRound();
+        Game.RunUntil(() => Game.Shows("SagaWindow") && Game.Shows("You left the last duel"));
+        Game.Click("inventory", "playSaga");
+        Game.Run(8);
+        Assert.That(Game.Shows("You left the last duel"), Is.False);
     }
 
     [TestCase("press Escape"), TestCase("click playSaga"), TestCase("click shop")]

@@ -84,6 +84,18 @@ public sealed class ModeTutorialTests
         game.RunUntil(() => Pupil.Step == "CardsCloseUp");
     }
 
+    [TestCase(false, false, "Duels are for glory")]
+    [TestCase(true, false, "None on deck yet")]
+    [TestCase(true, true, "Your cards come along")]
+    public void The_duel_lesson_speaks_of_the_cards_that_come_along(bool ownsCard, bool isOnDeck, string text)
+    {
+        using var game = Pupil.StartAfterMainTutorial(ownsCard: ownsCard);
+        PlayerCards.SetCardOnSlot(0, isOnDeck ? "Ice" : null);
+        Enter(game, "multiplayer");
+        game.Click("nextButton in TutorialHUD", "nextButton in TutorialHUD");
+        game.RunUntil(() => game.Shows(text));
+    }
+
     [Test]
     public void The_level_that_rises_for_show_is_the_true_one_again_afterwards()
     {

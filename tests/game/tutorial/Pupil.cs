@@ -32,14 +32,15 @@ internal sealed class Pupil(TestGame game)
         return game;
     }
 
-    /// <summary>Starts a player who has skipped the main tutorial, owns a card, and may enter every mode.</summary>
-    public static TestGame StartAfterMainTutorial(string? language = null, bool savesPromptly = false)
+    /// <summary>Starts a player who has skipped the main tutorial, and may enter every mode.</summary>
+    public static TestGame StartAfterMainTutorial(
+        string? language = null, bool savesPromptly = false, bool ownsCard = true)
     {
         var game = StartInMenu(language, savesPromptly);
         game.RunUntil(() => Step is not null);
         game.Click("skipButton", "warning");
         (UnlockModeModule.Instance.IsEndlessBribed, UnlockModeModule.Instance.IsMultiBribed) = (true, true);
-        PlayerCards.UnlockCard("Ice");
+        if (ownsCard) PlayerCards.UnlockCard("Ice");
         game.Run(1);
         return game;
     }
