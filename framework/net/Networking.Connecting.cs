@@ -7,8 +7,8 @@ namespace Trelvane.Networking;
 public static partial class Networking
 {
     /// <summary>
-    /// Looks for somebody who looks with the same key (128 bytes at most), for so many real seconds after the relay was
-    /// reached. Both get a room for <see cref="ConnectUsingMatchmaking"/>. Ending the search tells nothing.
+    /// Looks for somebody who looks with the same key (128 bytes at most), for so many real seconds from now. Both get
+    /// a room for <see cref="ConnectUsingMatchmaking"/>. Ending the search tells nothing.
     /// </summary>
     /// <exception cref="ArgumentException">The text names no region.</exception>
     public static IDisposable Pair(string appID, string region, string key, double seconds, Action<PairResult> ended) =>

@@ -11,7 +11,7 @@ public sealed class Matchmaker : FrameBehaviour
     private const string Region = "none";
 
     // Only a second window can answer at the game's own relay.
-    private const float SecondsOnOwnRelay = 4, SecondsAmongPlayers = 15;
+    private const float SecondsOnOwnRelay = 3.5f, SecondsAmongPlayers = 15;
 
     private readonly Endings untilSearchEnds = new();
     private double searchEnd;

@@ -12,12 +12,12 @@ internal sealed class PairSearch : IRelayReceiver, IDisposable
     private readonly HashSet<PairSearch> open = Stage.Current.Own<NetworkingState>().searches;
     private readonly RelayClient client;
     private readonly string key;
-    private readonly double seconds;
+    private readonly double endsAt;
     private readonly Action<PairResult> ended;
 
     public PairSearch(string appID, CloudRegionCode region, string key, double seconds, Action<PairResult> ended)
     {
-        (this.key, this.seconds, this.ended) = (key, seconds, ended);
+        (this.key, endsAt, this.ended) = (key, GameTime.RealNow + seconds, ended);
         client = new RelayClient(Networking.relay, RelayClient.NewSecret(), this);
         client.Connect(appID, PhotonConnection.MatchmakingVersion, region);
         open.Add(this);
@@ -29,7 +29,7 @@ internal sealed class PairSearch : IRelayReceiver, IDisposable
         open.Remove(this);
     }
 
-    public void OnConnectedToMaster() => client.Pair(key, seconds);
+    public void OnConnectedToMaster() => client.Pair(key, Math.Max(0, endsAt - GameTime.RealNow));
 
     public void OnPairingEnded(string? room) => End(new PairResult(room, WasRelayReached: true));
 

@@ -41,7 +41,7 @@ public sealed class DuelEntryTests : MatchTest
     public void Where_hardly_anybody_can_answer_the_computer_soon_steps_in_and_the_player_is_told()
     {
         Game.Click("findOpponent");
-        Game.Run(3.5);
+        Game.Run(3);
         Assert.That(Game.Shows("Scanning the horizon"));
         Game.Draw();
         Game.RunUntil(() => Game.Shows("That’s the computer"), seconds: 2.5);
