@@ -3,10 +3,7 @@ namespace Wordtug.Screens;
 /// <summary>Takes a room code from the keyboard, one letter or digit on each tile.</summary>
 public sealed class RoomCodeField : Control, IPointerClick, ITextTyped, IKeyPress
 {
-    private const float BlinksPerSecond = 2;
-
-    // What is typed next is another code.
-    private bool isDone;
+    private const float BlinksPerSecond = 2, DoneAlpha = 0.4f;
 
     /// <summary>The letters of the tiles, each a child of its tile.</summary>
     public List<TextGraphic> letters = null!;
@@ -31,19 +28,36 @@ public sealed class RoomCodeField : Control, IPointerClick, ITextTyped, IKeyPres
         }
     } = "";
 
+    // The next letter begins another code, and the old one is pale.
+    private bool IsDone
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var letter in letters) letter.Color = letter.Color.WithAlpha(value ? DoneAlpha : 1);
+        }
+    }
+
     public void Select() => Stage.Current.Input.Selected = Item;
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        isDone = true;
         Select();
+        IsDone = true;
+    }
+
+    public override void OnSelected(bool isSelected)
+    {
+        base.OnSelected(isSelected);
+        if (!isSelected) IsDone = false;
     }
 
     public void OnTextTyped(string text)
     {
         if (!IsInteractable) return;
-        Code = isDone ? text : Code + text;
-        isDone = false;
+        Code = IsDone ? text : Code + text;
+        IsDone = false;
     }
 
     public void OnKeyPress(KeyPress press)
@@ -51,14 +65,15 @@ public sealed class RoomCodeField : Control, IPointerClick, ITextTyped, IKeyPres
         // Letters are being typed: they are no shortcuts now.
         press.IsUsed = press.Key is not (Key.Escape or Key.Tab);
         if (!IsInteractable) return;
-        if (press.Key is Key.Backspace or Key.Enter) isDone = press.Key == Key.Enter;
+        if (press.Key is Key.Backspace or Key.Enter) IsDone = press.Key == Key.Enter;
         if (press.Key == Key.Backspace && Code.Length > 0) Code = Code[..^1];
         else if (press.Key == Key.Enter) Entered?.Invoke();
     }
 
     protected override void OnFrame()
     {
-        cursor.Item.IsActive = Stage.Current.Input.Selected == Item && Code.Length < letters.Count
+        var hasRoom = Code.Length < letters.Count && (!IsDone || Code.Length == 0);
+        cursor.Item.IsActive = Stage.Current.Input.Selected == Item && hasRoom
             && (long)(GameTime.RealNow * BlinksPerSecond) % 2 == 0;
         if (cursor.Item.IsActive) cursor.Position = TileOf(Code.Length).Placement.Position;
     }
