@@ -26,7 +26,7 @@ public sealed partial class BoardGrid : FrameBehaviour
     /// <summary>Holds what cards lay between the tiles and their loops.</summary>
     public SceneItem tileEffects = null!;
 
-    public Plate tray = null!;
+    public Tray tray = null!;
     public BoardShadow boardShadow = null!;
 
     /// <summary>Lies over the tiles outside the tray's mask, so that spray can fly over its edge.</summary>
@@ -74,6 +74,7 @@ public sealed partial class BoardGrid : FrameBehaviour
     public void SetGrid(int gridSize, bool autoFill = false, SelectingMode mode = SelectingMode.Wordsearch)
     {
         Paint();
+        tray.Rows = gridSize;
         boardShadow.ResetProgress();
         CancelDrag();
         selection = mode == SelectingMode.Wordsearch

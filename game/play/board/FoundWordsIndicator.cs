@@ -65,8 +65,8 @@ public sealed class FoundWordsIndicator : FrameBehaviour
         foreach (var loop in currentIndicators)
         {
             loop.AddTTL();
-            // Its upper edge would still show in the tray's margin.
-            if (loop.TopRow + rows == grid?.tiles.GetLength(1)) loop.LetGo();
+            // The board's edge would cut it open.
+            if (loop.BottomRow + rows == grid?.tiles.GetLength(1)) loop.LetGo();
         }
     }
 

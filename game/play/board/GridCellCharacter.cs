@@ -3,9 +3,12 @@ using Wordtug.Screens;
 
 namespace Wordtug.Play;
 
-/// <summary>A letter on a tile. Letters are pooled: a free one waits out of sight.</summary>
+/// <summary>A letter and the wood that carries it. Letters are pooled: a free one waits out of sight.</summary>
 public sealed class GridCellCharacter : FrameBehaviour
 {
+    /// <summary>How far a letter must be from the board's edge until the tray's margin hides it too.</summary>
+    public const float OutOfTray = 1.25f * Tile.Side;
+
     private const float EnlargedScale = 1.15f, GrowSeconds = 0.12f, FallSeconds = 0.18f, TurnBackSeconds = 0.8f;
 
     private static readonly Vector2 outOfSight = new(0, 10000);
@@ -14,6 +17,12 @@ public sealed class GridCellCharacter : FrameBehaviour
     /// The letter's text. Its item hops and shakes, while this component's item falls, grows and turns.
     /// </summary>
     public TextGraphic characterLetter = null!;
+
+    /// <summary>Falls with the letter, but stays upright when that is turned.</summary>
+    public Placement wood = null!;
+
+    /// <summary>Lies over the usual wood while the letter is selected.</summary>
+    public Graphic selectedFace = null!;
 
     /// <summary>How much higher Arabic letters stand, because they hang far below their line.</summary>
     public float arabicRaise;
@@ -46,6 +55,7 @@ public sealed class GridCellCharacter : FrameBehaviour
     {
         labelPlace = characterLetter.Placement.AnchoredPosition;
         if (Item.Parent != manager.Item) Item.SetParent(manager.Item);
+        wood.Item.SetParent(manager.woodParent);
         Reset();
     }
 
@@ -71,16 +81,15 @@ public sealed class GridCellCharacter : FrameBehaviour
         characterLetter.StopTweens();
         characterLetter.Placement.StopTweens(complete: true);
         (characterLetter.Color, characterLetter.Alpha, characterLetter.Outline) = (Colors.boardFont, 1, 0);
-        Placement.AnchoredPosition = outOfSight;
+        selectedFace.Color = Color.Clear;
+        Put(outOfSight);
     }
 
     /// <summary>Frees the letter, at once or when it has fallen out of the board.</summary>
     public void Dispose(bool withSplash)
     {
         if (!withSplash) Reset();
-        else
-            Placement.MoveBy(new Vector3(0, -0.8f * Tile.Side, 0), FallSeconds).Ease(Easing.Linear)
-                .InRealTime().Then(Reset);
+        else Sink(OutOfTray, FallSeconds * OutOfTray / Tile.Side).Then(Reset);
     }
 
     /// <summary>Eases the letter back to its size, and upright unless a card has turned it.</summary>
@@ -96,22 +105,22 @@ public sealed class GridCellCharacter : FrameBehaviour
         flipping?.Stop();
         tilting?.Stop();
         Placement.StopTweens();
-        Placement.LocalScale = Vector3.One;
+        wood.StopTweens();
+        Placement.LocalScale = wood.LocalScale = Vector3.One;
         Turn(Vector3.Zero);
     }
 
-    /// <summary>Puts the letter at a place, at once or after falling one tile's height.</summary>
-    public void FallTo(Vector2 place, float seconds)
+    /// <summary>Puts the letter at a place, at once or after falling from above.</summary>
+    public void FallTo(Vector2 place, float seconds, float height = Tile.Side)
     {
-        Placement.AnchoredPosition = place;
-        if (seconds <= 0) return;
-        Placement.AnchoredPosition += new Vector2(0, Tile.Side);
-        Placement.MoveAnchoredTo(place, seconds).Ease(Easing.Linear).InRealTime();
+        Put(seconds > 0 ? place + new Vector2(0, height) : place);
+        if (seconds > 0) Sink(height, seconds);
     }
 
     public void SetSelected(bool selected)
     {
         characterLetter.Color = selected ? Colors.gridCellSelected : RestingColor(Colors.gridCellDeselected);
+        selectedFace.Color = selected ? Color.White : Color.Clear;
         if (!selected) return;
         characterLetter.Placement.StopTweens(complete: true);
         characterLetter.Placement.PunchTurn(new Vector3(0, 0, 15), 0.3f);
@@ -121,11 +130,14 @@ public sealed class GridCellCharacter : FrameBehaviour
 
     public void ResetScale() => Placement.ScaleTo(1, GrowSeconds).Ease(Easing.OutBack);
 
-    /// <summary>Lets the letter grow out of its tile after a delay.</summary>
+    /// <summary>Lets the letter and its wood grow out of the tray after a delay.</summary>
     public void PopIn(float delay)
     {
-        Placement.LocalScale = Vector3.Zero;
-        Placement.ScaleTo(1, 0.35f).Ease(Easing.OutBack).After(delay).InRealTime();
+        // Any further, and neighbours would lap over each other.
+        const float Swing = 1;
+        Placement.LocalScale = wood.LocalScale = Vector3.Zero;
+        foreach (var part in (ReadOnlySpan<Placement>)[Placement, wood])
+            part.ScaleTo(1, 0.35f).Ease(Easing.OutBack, Swing).After(delay).InRealTime();
     }
 
     /// <summary>Lets the letter hop, and gives it the colour of found words for a second.</summary>
@@ -244,6 +256,15 @@ public sealed class GridCellCharacter : FrameBehaviour
         var label = characterLetter.Placement;
         label.StopTweens(complete: true);
         Indicator.ShakeHead(label);
+    }
+
+    private void Put(Vector2 place) => Placement.AnchoredPosition = wood.AnchoredPosition = place;
+
+    private Tween Sink(float way, float seconds)
+    {
+        var down = new Vector3(0, -way, 0);
+        wood.MoveBy(down, seconds).Ease(Easing.Linear).InRealTime();
+        return Placement.MoveBy(down, seconds).Ease(Easing.Linear).InRealTime();
     }
 
     private Tween Flip(float degrees, float seconds)

@@ -8,6 +8,9 @@ public sealed class GridCellCharactersManager : FrameBehaviour
 {
     private const string SplashBlueprint = "Blueprints/LetterSplash";
 
+    /// <summary>Holds the wood that carries the letters.</summary>
+    public SceneItem woodParent = null!;
+
     /// <summary>Holds the splashes of letters that fall out of the board.</summary>
     public SceneItem splashes = null!;
 

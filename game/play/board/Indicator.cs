@@ -30,8 +30,8 @@ public sealed class Indicator : FrameBehaviour
     /// <summary>How many rows the loop has sunk since it was drawn.</summary>
     public int ttl { get; private set; }
 
-    /// <summary>The highest row of the line that it was laid around.</summary>
-    public int TopRow { get; private set; }
+    /// <summary>The lowest row of the line that it was laid around.</summary>
+    public int BottomRow { get; private set; }
 
     private static BoardGrid Board => BoardGrid.Instance;
 
@@ -73,7 +73,7 @@ public sealed class Indicator : FrameBehaviour
     /// <summary>Lays the loop around a line of tiles, from its first to its last, without animation.</summary>
     public void SetPosition(Coordinates[] line)
     {
-        (from, TopRow) = (CentreOf(line[0]), Math.Min(line[0].y, line[^1].y));
+        (from, BottomRow) = (CentreOf(line[0]), Math.Max(line[0].y, line[^1].y));
         SetIndicatorAngle(CentreOf(line[^1]));
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Wordtug.Play;
 
-/// <summary>One cell of the board. The letter on it is an item of its own, which can fall to another tile.</summary>
+/// <summary>One cell of the board. The letter on it is an item of its own, which can fall to another cell.</summary>
 public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickable
 {
     /// <summary>A tile's width and height before the board is scaled.</summary>
@@ -10,9 +10,6 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickab
 
     /// <summary>Seconds from one letter of a found word to the next.</summary>
     public const float SCORING_TIME = 0.03f;
-
-    /// <summary>Lies over the usual face while the tile is selected.</summary>
-    public Graphic selectedFace = null!;
 
     public SceneItem touchHitboxSceneItem = null!;
 
@@ -76,14 +73,12 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickab
     /// <summary>Gives the tile the look of a selected one; its status stays.</summary>
     public void SetSelected()
     {
-        selectedFace.Color = Color.White;
         currentCharacter?.SetSelected(true);
         currentCharacter?.MakeBigger();
     }
 
     public void SetDeselected()
     {
-        selectedFace.Color = Color.Clear;
         currentCharacter?.SetSelected(false);
         currentCharacter?.ResetScale();
     }
@@ -123,7 +118,7 @@ public sealed class Tile : FrameBehaviour, IPointerDown, IPointerEnter, IClickab
     public void RecycleMineralCharacter(float translateTime)
     {
         currentCharacter = board.charactersManager.GetFreeGridCellCharacter(x);
-        currentCharacter?.FallTo(centerOfRectTransform, translateTime);
+        currentCharacter?.FallTo(centerOfRectTransform, translateTime, GridCellCharacter.OutOfTray);
     }
 
     /// <summary>Takes the letter of the tile above.</summary>

@@ -41,7 +41,7 @@ internal sealed class TestBoard : IDisposable
     /// <summary>The letters under the loop.</summary>
     public string Selected => string.Concat(
         from tile in Grid.tiles.Cast<Tile>()
-        where tile.selectedFace.Color.a > 0
+        where tile.currentCharacter!.selectedFace.Color.a > 0
         select tile.currentCharacter!.displayedGridCell!.letter);
 
     /// <summary>The letters as they lie on the board.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Trelvane;
 using Wordtug.Play;
 using Wordtug.Progression;
@@ -26,15 +27,19 @@ public sealed class TwoClocksTests
     }
 
     [Test]
-    public void Loops_go_when_they_have_sunk_by_more_than_ten_rows()
+    public void Loops_go_when_a_letter_has_left_the_board_or_after_more_than_ten_rows()
     {
         game.PlayEndless(WSResourcesManager.endlessConfig.endlessSchemes[0].ID);
         game.FindWords(13);
         game.NextWord();
-        var loops = BoardGrid.Instance.foundWordsIndicator.indicatorsParent.GetAll<Indicator>();
+        var board = BoardGrid.Instance;
+        var loops = board.foundWordsIndicator.indicatorsParent.GetAll<Indicator>();
         Assert.That(loops.Select(loop => loop.ttl), Is.EquivalentTo(Enumerable.Range(1, 10)));
-        Assert.That(loops.Where(loop => loop.ttl >= BoardGrid.Instance.tiles.GetLength(1))
-            .Select(loop => loop.rope.Color.a), Is.Not.Empty.And.All.Zero, "below the last row");
+        var places = loops.ToLookup(loop => loop.rope.Color.a > 0, loop => board.frameRectTransform.ToLocal(
+            loop.Placement.ToWorld(new Vector3(0, Math.Min(loop.rope.From.Y, loop.rope.To.Y), 0))).Y);
+        var edge = -board.tiles.GetLength(1) * Tile.Side;
+        Assert.That(places[true], Is.Not.Empty.And.All.GreaterThan(edge));
+        Assert.That(places[false], Is.Not.Empty.And.All.LessThan(edge));
     }
 
     [Test]

@@ -17,6 +17,9 @@ public sealed class LettersTests
         board.Grid.gridSupplier.SupplyBoard(isStart: false, () => isSupplied = true);
         board.Run(0.1);
         Assert.That(board.Rows, Is.EqualTo("DBF GEI JHL"));
+        var letter = board.Grid.tiles[1, 2].currentCharacter!;
+        Assert.That(letter.Placement.AnchoredPosition.Y, Is.GreaterThan(Tile.CentreOf(1, 2).Y), "it still falls");
+        Assert.That(letter.wood.AnchoredPosition, Is.EqualTo(letter.Placement.AnchoredPosition));
         Assert.That(isSupplied, Is.False);
         board.Run(0.4);
         Assert.That(isSupplied, Is.True);
