@@ -47,7 +47,8 @@ internal sealed class Look : IDisposable
 
     /// <summary>The finished picture is good enough to be stretched for a while.</summary>
     public bool CanStretchTo(Shape shape) =>
-        finished is not null && finishedShape.Size >= shape.Size * 0.95f && finishedShape.Size <= shape.Size * 2.5f;
+        finished is not null && finishedShape.Size >= shape.Size * 0.95f && finishedShape.Size <= shape.Size * 2.5f
+        && finishedShape.Area >= shape.Area * 0.9f;
 
     /// <summary>Exchanges the finished picture for an empty sheet, on the main thread.</summary>
     public void BeginFinish(Shape shape)

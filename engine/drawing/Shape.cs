@@ -8,6 +8,9 @@ internal readonly record struct Shape(float ScaleX, float SkewX, float SkewY, fl
     /// <summary>How many pixels one unit is long, along its longer side.</summary>
     public float Size => MathF.Sqrt(MathF.Max(ScaleX * ScaleX + SkewY * SkewY, SkewX * SkewX + ScaleY * ScaleY));
 
+    /// <summary>How many pixels a square unit covers: few when it is squashed.</summary>
+    public float Area => MathF.Abs(ScaleX * ScaleY - SkewX * SkewY);
+
     public static Shape Of(SKMatrix matrix) => new(matrix.ScaleX, matrix.SkewX, matrix.SkewY, matrix.ScaleY);
 
     public static Shape Upright(float scale) => new(scale, 0, 0, scale);

@@ -82,6 +82,25 @@ public class RepaintTests
     }
 
     [Test]
+    public void What_was_squashed_is_sharp_as_soon_as_it_opens()
+    {
+        var canvas = new SceneItem("above").Add<Canvas>();
+        canvas.sortOrder = 1;
+        var eye = new SceneItem("eye", canvas.Item).Add<ProgressRing>().Placement;
+        Show(0.02f, frames: 5);
+        Show(1, frames: 1);
+        var opened = Pixels();
+        Show(1, frames: 5);
+        Assert.That(LargestDifference(Pixels(), opened), Is.LessThan(40));
+
+        void Show(float height, int frames)
+        {
+            eye.LocalScale = new Vector3(1, height, 1);
+            for (var i = 0; i < frames; i++) Stage.Current.Frame(0.016);
+        }
+    }
+
+    [Test]
     public void A_frame_without_changes_allocates_and_draws_nothing()
     {
         for (var frame = 0; frame < 10; frame++)
