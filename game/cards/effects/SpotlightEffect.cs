@@ -27,7 +27,7 @@ public sealed class SpotlightDimmer : EffectOverlay, ISampled
     // The lamp is lit before the night falls.
     private const float DuskDelay = 0.2f;
 
-    public Graphic night = null!;
+    public Dusk night = null!;
     public CanvasGroup darkness = null!;
     public Placement lamp = null!;
 
@@ -43,6 +43,7 @@ public sealed class SpotlightDimmer : EffectOverlay, ISampled
         playEnumerator?.Stop();
         darkness.StopTweens();
         if (!Item.IsActive) darkness.Alpha = 0;
+        night.HalfLit = GameWindow.Current.wordList.Plates;
         Appear();
         darkness.FadeTo(1, appearSeconds).After(DuskDelay);
         spotlightIndicator.Enable(true, parameter);

@@ -57,6 +57,13 @@ public sealed class WordList : FrameBehaviour
     /// <summary>A card shows other words in place of the single one.</summary>
     public bool isConfusionEnabled { get; private set; }
 
+    /// <summary>What words and categories are written on, in both modes.</summary>
+    public IReadOnlyList<Plate> Plates =>
+    [
+        .. from item in (SceneItem?[])[words, categoryLabel.Item.Parent, word, singleWordCategoryLabel.Item.Parent]
+           select item.Get<Plate>(),
+    ];
+
     public int numberOfWords => ShownSlots.Count();
 
     public int foundWords => ShownSlots.Count(slot => slot.IsFound);

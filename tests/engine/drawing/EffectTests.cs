@@ -58,6 +58,23 @@ public class EffectTests
     }
 
     [Test]
+    public void Dusk_leaves_a_plate_half_lit_wherever_it_goes()
+    {
+        var plate = new SceneItem("plate", ground.Item.Parent).Add<Plate>();
+        plate.Placement.Size = new Vector2(200);
+        var dusk = new SceneItem("dusk", ground.Item.Parent).Add<Dusk>();
+        dusk.Placement.Fill();
+        (dusk.Color, dusk.HalfLit) = (Color.Black, [plate]);
+        Assert.That(PixelAt(0.5f, 0.5f).Green, Is.EqualTo(127).Within(1));
+        Assert.That(PixelAt(0.5f, 0.9f), Is.EqualTo(SKColors.Black));
+
+        plate.Placement.Position = camera.ViewToWorld(new Vector2(0.5f, 0.9f));
+        Assert.That(PixelAt(0.5f, 0.9f).Green, Is.EqualTo(127).Within(1));
+        plate.Item.IsActive = false;
+        Assert.That(PixelAt(0.5f, 0.9f), Is.EqualTo(SKColors.Black));
+    }
+
+    [Test]
     public void A_pass_changes_what_its_camera_shows_and_nothing_above()
     {
         var above = Cover(CanvasMode.Overlay, Color.White);
