@@ -98,6 +98,7 @@ public sealed class DeckRoadTests
         game.Carry([start, start + new Vector2(Screen.Width * (language == "Arabic" ? 0.33f : -0.33f), 0)],
             InputKind.PointerReleased, restFrames: 20);
         Assert.That((Selected, Saved), Is.EqualTo(("Mirror", ",,")), "a swipe that begins on a card moves the list");
+        Assert.That(Slot(0).X < Slot(2).X, Is.EqualTo(language == "English"), "the slots stand as in a duel's tray");
 
         (string Button, string Card, CardType Type)[] presses =
         [
