@@ -259,7 +259,7 @@ public sealed class DeckRoadTests
         game.OpenDeck();
         var place = Sight.CentreOf(Board.dropAreas[2].cardInfoImage.Item);
         game.Carry([place], InputKind.PointerMoved, restFrames: frames, settleSeconds: 0);
-        Assert.That((game.Shows("CardInfoWindow"), game.Shows("3/s")), Is.EqualTo((true, true)));
+        Assert.That((game.Shows("CardInfoWindow"), game.Shows("12/s")), Is.EqualTo((true, true)));
         Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, place));
         game.Run(0.5);
         Assert.That(game.Shows("CardInfoWindow"), Is.EqualTo(closedBy is not null));
