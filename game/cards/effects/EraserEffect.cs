@@ -46,6 +46,9 @@ public sealed class EraserIndicator : EffectOverlay
     /// <summary>Carries the soap from its place to the opposite one, while the overlay lingers.</summary>
     public Placement sweep = null!;
 
+    /// <summary>Dulls the soap that washes nothing off.</summary>
+    public Color dryTint;
+
     private Vector2? start;
 
     public void Play()
@@ -54,10 +57,10 @@ public sealed class EraserIndicator : EffectOverlay
         particle.Play();
     }
 
-    /// <summary>The soap is black and stays dry.</summary>
+    /// <summary>The soap is dull and stays dry.</summary>
     public void PlayFail()
     {
-        Sweep(Color.Black);
+        Sweep(dryTint);
         particle.Stop();
     }
 
