@@ -21,8 +21,8 @@ public sealed class WordsearchSelectedTiles(BoardGrid board) : SelectedTiles(boa
         KeepFirst(0);
         Append(tile);
         line = default;
-        Loop.Open(tile.centerOfRectTransform, ColorsManager.playerBackground);
         GameVariables.SetRandomPitchOffset();
+        Loop.Open(tile.centerOfRectTransform, ColorsManager.playerWordIndicator);
         PlayPop(1);
         CheckCurrentWord();
     }
