@@ -19,7 +19,7 @@ public sealed class GridCellCharacter : FrameBehaviour
     public TextGraphic characterLetter = null!;
 
     /// <summary>Falls with the letter, but stays upright when that is turned.</summary>
-    public Placement wood = null!;
+    public Graphic wood = null!;
 
     /// <summary>Lies over the usual wood while the letter is selected.</summary>
     public Graphic selectedFace = null!;
@@ -81,7 +81,9 @@ public sealed class GridCellCharacter : FrameBehaviour
         characterLetter.StopTweens();
         characterLetter.Placement.StopTweens(complete: true);
         (characterLetter.Color, characterLetter.Alpha, characterLetter.Outline) = (Colors.boardFont, 1, 0);
-        selectedFace.Color = Color.Clear;
+        wood.StopTweens();
+        wood.Placement.StopTweens();
+        (wood.Color, selectedFace.Color) = (Color.White, Color.Clear);
         Put(outOfSight);
     }
 
@@ -105,8 +107,7 @@ public sealed class GridCellCharacter : FrameBehaviour
         flipping?.Stop();
         tilting?.Stop();
         Placement.StopTweens();
-        wood.StopTweens();
-        Placement.LocalScale = wood.LocalScale = Vector3.One;
+        Placement.LocalScale = Vector3.One;
         Turn(Vector3.Zero);
     }
 
@@ -130,14 +131,14 @@ public sealed class GridCellCharacter : FrameBehaviour
 
     public void ResetScale() => Placement.ScaleTo(1, GrowSeconds).Ease(Easing.OutBack);
 
-    /// <summary>Lets the letter and its wood grow out of the tray after a delay.</summary>
+    /// <summary>Lets the wood appear after a delay, and the letter grow out of it.</summary>
     public void PopIn(float delay)
     {
-        // Any further, and neighbours would lap over each other.
-        const float Swing = 1;
-        Placement.LocalScale = wood.LocalScale = Vector3.Zero;
-        foreach (var part in (ReadOnlySpan<Placement>)[Placement, wood])
-            part.ScaleTo(1, 0.35f).Ease(Easing.OutBack, Swing).After(delay).InRealTime();
+        const float FadeSeconds = 0.12f;
+        wood.Color = Color.White.WithAlpha(0);
+        wood.FadeTo(1, FadeSeconds).After(delay).InRealTime();   // a whole board of growing wood is dear to draw
+        Placement.LocalScale = Vector3.Zero;
+        Placement.ScaleTo(1, 0.35f).Ease(Easing.OutBack).After(delay).InRealTime();
     }
 
     /// <summary>Lets the letter hop, and gives it the colour of found words for a second.</summary>
@@ -258,12 +259,12 @@ public sealed class GridCellCharacter : FrameBehaviour
         Indicator.ShakeHead(label);
     }
 
-    private void Put(Vector2 place) => Placement.AnchoredPosition = wood.AnchoredPosition = place;
+    private void Put(Vector2 place) => Placement.AnchoredPosition = wood.Placement.AnchoredPosition = place;
 
     private Tween Sink(float way, float seconds)
     {
         var down = new Vector3(0, -way, 0);
-        wood.MoveBy(down, seconds).Ease(Easing.Linear).InRealTime();
+        wood.Placement.MoveBy(down, seconds).Ease(Easing.Linear).InRealTime();
         return Placement.MoveBy(down, seconds).Ease(Easing.Linear).InRealTime();
     }
 

@@ -19,7 +19,7 @@ public sealed class LettersTests
         Assert.That(board.Rows, Is.EqualTo("DBF GEI JHL"));
         var letter = board.Grid.tiles[1, 2].currentCharacter!;
         Assert.That(letter.Placement.AnchoredPosition.Y, Is.GreaterThan(Tile.CentreOf(1, 2).Y), "it still falls");
-        Assert.That(letter.wood.AnchoredPosition, Is.EqualTo(letter.Placement.AnchoredPosition));
+        Assert.That(letter.wood.Placement.AnchoredPosition, Is.EqualTo(letter.Placement.AnchoredPosition));
         Assert.That(isSupplied, Is.False);
         board.Run(0.4);
         Assert.That(isSupplied, Is.True);
