@@ -19,7 +19,7 @@ internal sealed class FocusStack
     {
         var former = Top;
         windows.Remove(window);
-        var below = windows.FindLastIndex(other => other.HierarchyPower <= window.HierarchyPower);
+        var below = windows.FindLastIndex(other => !other.IsStrongerThan(window));
         windows.Insert(below + 1, window);
         if (Top != window) return;
         if (former is not null && former != window) Set(former, isFocused: false);

@@ -178,7 +178,7 @@ public abstract class Hierarchy
                 if (!other.CanBeEnabled) other.Disable();
         }
         // A stronger one keeps the focus, and with it the input.
-        if (focus.Top is ModalWindow covered && covered != window && covered.HierarchyPower <= window.HierarchyPower)
+        if (focus.Top is ModalWindow covered && covered != window && !covered.IsStrongerThan(window))
             covered.Disable();
     }
 

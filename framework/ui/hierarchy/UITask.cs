@@ -27,7 +27,11 @@ public abstract class UITask(UIElement targetElement, ShowHideCallArgs args) : T
 
     public override bool IsTheSameAs(Task other) => other.GetType() == GetType() && Targets(other);
 
-    public override bool WouldCancel(Task other) => other.GetType() != GetType() && Targets(other);
+    // To show what is there already changes nothing: the hide that follows must still come, and the other way round.
+    public override bool WouldCancel(Task other) =>
+        other.GetType() != GetType() && Targets(other) && other is UITask { HasEffect: true };
+
+    protected abstract bool HasEffect { get; }
 
     protected abstract void Invoke();
 
@@ -36,10 +40,14 @@ public abstract class UITask(UIElement targetElement, ShowHideCallArgs args) : T
 
 public sealed class UIShowElementTask(UIElement target, ShowCallArgs args) : UITask(target, args)
 {
+    protected override bool HasEffect => !TargetElement.IsShowing && !TargetElement.IsVisible;
+
     protected override void Invoke() => TargetElement.InvokeShow(args);
 }
 
 public sealed class UIHideElementTask(UIElement target, HideCallArgs args) : UITask(target, args)
 {
+    protected override bool HasEffect => !TargetElement.IsHiding && !TargetElement.IsHidden;
+
     protected override void Invoke() => TargetElement.InvokeHide(args);
 }

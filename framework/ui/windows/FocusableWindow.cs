@@ -20,6 +20,9 @@ public class FocusableWindow : Window, IFocusable, IPointerClick
         hierarchy.UpdateRenderQueue(this);
     }
 
+    /// <summary>Whether this window keeps the focus when the other one comes.</summary>
+    internal virtual bool IsStrongerThan(FocusableWindow other) => HierarchyPower > other.HierarchyPower;
+
     /// <summary>Gives or takes the focus; false when nothing changes.</summary>
     internal bool SetFocus(bool isFocused)
     {

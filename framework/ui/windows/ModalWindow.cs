@@ -7,10 +7,16 @@ public class ModalWindow : FocusableWindow
 {
     public override int HierarchyPower => 4;
     public override int RenderLayer => 4;
+    public override int RenderOffset => HierarchyPower;
 
     // Of several, only the one on top takes input.
     protected internal override bool CanBeEnabled =>
         ParentHierarchy is not { } hierarchy || hierarchy.CurrentFocusedWindow == this;
+
+    // What lies in front takes the input: a window that nobody sees must not be pressed.
+    internal override bool IsStrongerThan(FocusableWindow other) => other is ModalWindow
+        ? (RenderLayer, RenderOffset).CompareTo((other.RenderLayer, other.RenderOffset)) > 0
+        : base.IsStrongerThan(other);
 
     protected override void ExecuteShow(ShowCallArgs args)
     {

@@ -1,0 +1,53 @@
+using Trelvane;
+using Wordtug.Cards;
+
+namespace Wordtug.Tests;
+
+/// <summary>Two buttons pressed one right after the other, before the window of the first one is there.</summary>
+public sealed class HastyPressTests
+{
+    private TestGame game = null!;
+
+    [SetUp]
+    public void SetUp()
+    {
+        game = TestGame.StartInMenu();
+        game.Run(1);
+        PlayerCards.UnlockCard("Blink");
+    }
+
+    [TearDown]
+    public void TearDown() => game.Dispose();
+
+    [TestCase("click inventory", "cardPanelButton", "plus", "ZoomWildCardWindow", "closeButton", "ShopWindow")]
+    [TestCase("wait 0", "endless", "portrait", "UnlockModeWindow", "close", "AvatarsWindow")]
+    [TestCase("click settingsButton", "clearProgressButton", "avatarsTab", "MessageDialog", "Keep it all",
+        "AvatarsWindow")]
+    [TestCase("click settingsButton", "howToPlayButton", "portrait", "UniversalTutorialWindow", "skipButton",
+        "AvatarsWindow")]
+    [TestCase("click shop", "chest_00", "portrait", "MessageDialog", "Later", "AvatarsWindow")]
+    [TestCase("network off", "multiplayer", "portrait", "CheckConnectionWindow", "playOfflineButton", "AvatarsWindow")]
+    public void The_window_in_front_takes_the_presses_and_then_the_one_behind_it(
+        string way, string first, string second, string front, string exit, string behind)
+    {
+        game.Do(way);
+        game.Run(2.5);
+        Press(first);
+        game.RunFrames(8);
+        Press(second);
+        game.Run(1);
+        game.Draw();
+        Assert.That(Stage.Current.Report!.Windows.Last(), Is.EqualTo(front));
+        game.Click($"{exit} in {front}");
+        game.Run(1);
+        Assert.That(Core.UI.GetCurrentFocusedWindow(), Has.Property("Key").EqualTo(behind));
+    }
+
+    // Whether or not it is free.
+    private static void Press(string button)
+    {
+        var place = Sight.CentreOf(Sight.FindButton(button)!);
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerPressed, place));
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, place));
+    }
+}
