@@ -73,6 +73,9 @@ internal sealed class Press(int button, HitTest under)
         draggable.Send<IBeginDrag, PointerEvent>(Event, static (handler, told) => handler.OnBeginDrag(told));
         Event.Position = now;
         if (Event.Dragged != draggable) (draggable, clicked) = (Event.Dragged, null);   // it was passed on
+        // What the drag only began on is not meant for Enter and Space.
+        var input = Stage.Current.Input;
+        if (button == 0 && input.Selected != draggable) input.Selected = null;
     }
 
     private void Raise()

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using ExponeaEvents;
 using Trelvane;
 using Wordtug.Cards;
@@ -46,6 +47,22 @@ public sealed class ShopRoadTests
             Is.EqualTo((12_000, 85)));
         game.Do("press Escape");
         game.RunUntil(() => !game.Shows("ShopWindow") && !game.Shows("ShopHud"));
+    }
+
+    [Test]
+    public void Goods_that_a_drag_has_pulled_under_the_awning_are_not_bought()
+    {
+        Open("Coins");
+        game.Run(1);
+        var goods = Sight.CentreOf(Sight.FindButton("coins_00")!);
+        var awning = new Vector2(goods.X, Screen.Height - 210);
+        game.Carry([goods, awning], InputKind.PointerReleased, restFrames: 30);
+        game.Do("press Enter");
+        game.Do("press Space");
+        game.Drag(awning);
+        game.Run(1);
+        Assert.That(Sight.CentreOf(Sight.FindButton("coins_00")!).Y, Is.EqualTo(awning.Y).Within(60));
+        Assert.That((Purse, game.Shows("MessageDialog")), Is.EqualTo(((500, 10, 3), false)));
     }
 
     [Test]
