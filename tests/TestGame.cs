@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Trelvane;
 using Wordtug.Services.Consent;
 using Wordtug.Services.Outside;
@@ -54,6 +55,9 @@ public sealed class TestGame : IDisposable
     public bool ExpectsExceptions { get; set; }
 
     public int Coins => (int)Figure("coins");
+
+    /// <summary>Seconds since the first start.</summary>
+    public double Now => host.Now;
 
     /// <summary>Starts the game for a new player; the same seed repeats the same chances.</summary>
     /// <param name="outside">
@@ -146,6 +150,18 @@ public sealed class TestGame : IDisposable
         });
         Frame();
         if (flaws is not []) throw new AssertionException(string.Join('\n', flaws));
+    }
+
+    /// <summary>The screen as it stands. No time passes.</summary>
+    public SKBitmap Glance()
+    {
+        SKBitmap? seen = null;
+        host.Photograph(picture =>
+        {
+            using (picture) seen = SKBitmap.FromImage(picture);
+        });
+        Stage.Current.Drawing.Draw();
+        return seen ?? throw new InvalidOperationException("A minimised game cannot be seen.");
     }
 
     public void RunFrames(int frames)

@@ -66,7 +66,7 @@ public sealed class InputSystem
     internal bool IsResting => !IsPointerDown && GameTime.RealNow - lastReportAt > SecondsUntilRest;
 
     // A hold whose item is gone must not silence the game for ever.
-    private SceneItem? Taker => takers.FindLast(static item => item.IsActiveInTree);
+    internal SceneItem? Taker => takers.FindLast(static item => item.IsActiveInTree);
 
     private SceneItem? KeyTaker => Selected is { } item && (Taker is not { } top || item.IsWithin(top)) ? item : null;
 

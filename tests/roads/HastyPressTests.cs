@@ -1,5 +1,6 @@
 using Trelvane;
 using Wordtug.Cards;
+using Wordtug.Play;
 
 namespace Wordtug.Tests;
 
@@ -41,6 +42,21 @@ public sealed class HastyPressTests
         game.Click($"{exit} in {front}");
         game.Run(1);
         Assert.That(Core.UI.GetCurrentFocusedWindow(), Has.Property("Key").EqualTo(behind));
+    }
+
+    [Test]
+    public void The_shop_that_came_unseen_behind_a_card_does_not_lie_over_its_preview()
+    {
+        game.Click("inventory");
+        game.Run(1);
+        Press("cardPanelButton");
+        game.RunFrames(8);
+        Press("plus");
+        game.Run(1);
+        Assert.That(game.Shows("ShopWindow"));
+        game.Click("previewButton");
+        game.RunUntil(() => GameManager.IsPlaying);
+        Assert.That(Stage.Current.Report!.Windows, Has.None.StartsWith("Shop"));
     }
 
     // Whether or not it is free.

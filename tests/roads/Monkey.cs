@@ -1,15 +1,18 @@
 using System.Numerics;
+using Trelvane.UI;
 
 namespace Wordtug.Tests;
 
 /// <summary>
-/// A player without a plan. It knows no screen: it acts on whatever can be seen, and fails on an error in the log or
-/// a balance below zero.
+/// A player without a plan. It knows no screen: it acts on whatever can be seen, and fails on an error in the log, on a
+/// balance below zero, and on what its <see cref="HonestEye"/> finds.
 /// </summary>
 public sealed class Monkey(TestGame game, int seed)
 {
     // Small pictures are quickly drawn.
     private const string UsualSize = "resize 216 384";
+
+    private const int ActionsPerRest = 8;
 
     private static readonly Vector2 layout = new(1080, 1920);
     private static readonly string[] keys = ["Escape", "Escape", "Enter", "Space", "Tab", "Backspace", "Left", "A"];
@@ -17,8 +20,12 @@ public sealed class Monkey(TestGame game, int seed)
 
     private readonly Random dice = new(seed);
     private readonly List<string> done = [];
+    private readonly Dictionary<string, int> taps = [];
+    private readonly HonestEye eye = new(game);
 
-    private static List<SceneItem> FreeButtons => [.. Sight.Buttons.Where(IsFree)];
+    // It would soon erase a late player's progress, and go on as a new one.
+    private static List<SceneItem> FreeButtons =>
+        [.. Sight.Buttons.Where(item => item.Name != "clearProgressButton" && IsFree(item))];
 
     private static List<SceneItem> Draggables =>
     [
@@ -38,6 +45,9 @@ public sealed class Monkey(TestGame game, int seed)
             game.Draw();
             // Mostly in a hurry, to meet windows on their way.
             game.RunFrames(dice.Next(3) == 0 ? dice.Next(90) : dice.Next(6));
+            Check();
+            if (i % ActionsPerRest != 0) continue;
+            eye.LookAround();
             Check();
         }
     });
@@ -63,8 +73,24 @@ public sealed class Monkey(TestGame game, int seed)
         }
     });
 
+    /// <summary>There is always a way to the menu by mouse alone, for who tries one button after the other.</summary>
+    public void GoHome() => Explained(() =>
+    {
+        const int MostTaps = 100;
+        taps.Clear();
+        while (Sight.FindButton("playSaga", "MainHud") is not { } tab || !Sight.IsFree(tab))
+        {
+            Assert.That(taps.Values.Sum(), Is.LessThan(MostTaps), "There is no way back to the menu.");
+            TapButton();
+            game.Run(1);
+            Check();
+        }
+    });
+
     private static bool IsFree(SceneItem button) =>
         button.Get<Control>() is { IsInteractable: true } && Sight.IsFree(button);
+
+    private static string NameOf(SceneItem button) => $"{button.GetAbove<Window>()?.Key}/{button.Name}";
 
     private static Vector2 PlaceOf(SceneItem item)
     {
@@ -96,11 +122,20 @@ public sealed class Monkey(TestGame game, int seed)
         }
     }
 
+    // Mostly one that was pressed least, or it would stay where most buttons are.
     private void TapButton()
     {
-        if (FreeButtons is [_, ..] buttons) Tap(PlaceOf(Any(buttons)));
-        else Do("wait 0.5");
+        if (FreeButtons is not [_, ..] buttons)
+        {
+            Do("wait 0.5");
+            return;
+        }
+        var button = dice.Next(4) == 0 ? Any(buttons) : buttons.MinBy(item => (TapsOn(item), dice.Next()))!;
+        taps[NameOf(button)] = TapsOn(button) + 1;
+        Tap(PlaceOf(button));
     }
+
+    private int TapsOn(SceneItem button) => taps.GetValueOrDefault(NameOf(button));
 
     // The second is aimed at before the first has had its effect; it may be the same one.
     private void TapButtonsAtOnce()
@@ -113,6 +148,7 @@ public sealed class Monkey(TestGame game, int seed)
     {
         done.Add($"tap {Written(place)}");
         var pixels = new Vector2(place.X / layout.X * Screen.Width, (1 - place.Y / layout.Y) * Screen.Height);
+        eye.ReadAt(pixels);
         Stage.Current.Input.Post(new InputEvent(InputKind.PointerPressed, pixels));
         Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, pixels));
         game.RunFrames(2);
@@ -141,6 +177,7 @@ public sealed class Monkey(TestGame game, int seed)
         foreach (var line in lines)
         {
             done.Add(line);
+            if (line is "press Enter" or "press Space") eye.ReadSelected();
             game.Do(line);
         }
     }
@@ -150,6 +187,7 @@ public sealed class Monkey(TestGame game, int seed)
         if (game.Problems is [var problem, ..]) throw new AssertionException($"{problem.Text}\n{problem.Stack}");
         foreach (var (currency, amount) in Stage.Current.Report!.Balances)
             if (amount < 0) throw new AssertionException($"The balance of '{currency}' is {amount}.");
+        eye.Watch();
         if (AppEvents.IsQuitRequested) Do("restart");
     }
 

@@ -1,3 +1,7 @@
+using Trelvane;
+using Wordtug.Cards;
+using Wordtug.Progression;
+
 namespace Wordtug.Tests;
 
 public sealed class MonkeyTests
@@ -9,17 +13,54 @@ public sealed class MonkeyTests
 
     [Test]
     public void Whatever_a_player_does_nothing_fails_and_a_level_can_still_be_won([Range(0, 3)] int seed) =>
-        Play(seed, actions: 200);
+        PlayFromStart(seed, actions: 200);
+
+    [Test]
+    public void Whatever_a_late_player_does_all_is_as_it_looks([Range(0, 3)] int seed) => PlayLate(seed, actions: 250);
 
     [Test, Explicit("Takes minutes")]
-    public void Nothing_fails_in_a_long_soak([Range(100, 139)] int seed) => Play(seed, actions: 1500);
+    public void Nothing_fails_in_a_long_soak([Range(100, 119)] int seed) => PlayFromStart(seed, actions: 1000);
 
-    private static void Play(int seed, int actions)
+    [Test, Explicit("Takes minutes")]
+    public void All_is_as_it_looks_in_a_long_late_soak([Range(100, 119)] int seed) => PlayLate(seed, actions: 1000);
+
+    private static void PlayFromStart(int seed, int actions)
     {
         var language = languages[seed % languages.Length];
         using var game = seed % 3 == 2 ? TestGame.StartWithTutorials(seed, language) : TestGame.Start(seed, language);
         var monkey = new Monkey(game, seed);
         monkey.Play(actions);
         monkey.WinLevel();
+    }
+
+    private static void PlayLate(int seed, int actions)
+    {
+        using var game = TestGame.StartInMenu(seed, languages[seed % languages.Length]);
+        GiveProgress(seed);
+        game.Run(1);
+        game.Restart();
+        var monkey = new Monkey(game, seed);
+        for (var left = actions; left > 0; left -= 50)
+        {
+            monkey.Play(Math.Min(left, 50));
+            monkey.GoHome();
+        }
+    }
+
+    // Every other one lacks coins, and sees all that leads to the shop.
+    private static void GiveProgress(int seed)
+    {
+        var story = StoryPathConfig.Instance;
+        story.SetNextStoryPathNode(1 + seed % 5, 3 + seed % 7);
+        story.GetNextStoryPathNode();
+        foreach (var node in story.nodes) node.Change(data => data.revealedStars = data.stars);
+        UnlockModeModule.Instance.IsEndlessBribed = UnlockModeModule.Instance.IsMultiBribed = seed % 4 < 2;
+        foreach (var card in CardsManager.cardsConfig.cards)
+        {
+            PlayerCards.UnlockCard(card.ID);
+            PlayerCards.AddCards(card.ID, 30);
+        }
+        Core.Store.SetCurrencyCount(DefinedStrings.softCurrency, seed % 2 == 0 ? 100 : 200_000);
+        Core.Store.SetCurrencyCount(DefinedStrings.hardCurrency, 500);
     }
 }

@@ -47,6 +47,9 @@ public sealed class MenuState : State
     {
         untilExit.EndAll();
         TopBar?.Hide();
+        // They can lie unseen behind the window that leads to a round, and would cover that round.
+        Core.UI.GetWindow<ShopWindow>()?.HideIfThere();
+        SettingsHud.HideCovers();
     }
 
     private void ShowBars()

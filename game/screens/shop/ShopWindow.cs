@@ -61,7 +61,7 @@ public sealed class ShopWindow : SegmentedWindow<ShopSegment>, IBackRequestHandl
         dailyChest.Set(WSResourcesManager.shopConfig.chest_timed);
         watchAdPanel.Set(WSResourcesManager.shopConfig.video_for_coin);
         RefreshSegments();
-        Hud?.Show();
+        if (IsFocused) Hud?.Show();   // else it would lie over the captains
         Core.UI.WindowFocused += FollowFocus;
         untilHidden.Add(() => Core.UI.WindowFocused -= FollowFocus);
         base.OnWillShow();
