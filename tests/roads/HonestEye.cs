@@ -1,34 +1,30 @@
 using System.Numerics;
-using System.Text.RegularExpressions;
 using SkiaSharp;
 using Trelvane;
-using Trelvane.Store;
 using Trelvane.UI;
 using Wordtug.Play;
+using Wordtug.Screens;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Tests;
 
 /// <summary>
-/// Holds the game to what a player can see: whatever takes a press is visible, nothing is paid that no button named,
-/// and no clock runs while the board is out of reach.
+/// Holds the game to what a player can see: what takes a press is visible, what is bright takes a press, and no clock
+/// runs while the board is out of reach.
 /// </summary>
-internal sealed partial class HonestEye(TestGame game)
+internal sealed class HonestEye(TestGame game)
 {
     // Long enough for a window to come or go.
     private const double RestSeconds = 1.5;
 
     private const double PatienceSeconds = 3;
 
-    // A payment can follow its press late, when a window has left.
-    private const double PaymentSeconds = 8;
+    // How much the colours must differ, of 255, to be noticed, and to stand out.
+    private const double Faint = 2, Clear = 10;
 
-    // The least difference between two pictures that counts as seen, of 255.
-    private const double Faint = 2;
+    // Less of a button's contrast shows through a dimming.
+    private const double Undimmed = 0.85;
 
-    private readonly List<(double At, HashSet<long> Numbers)> presses = [];
-    private IStoreService? store;
-    private Dictionary<string, long> balances = [];
-    private string? unnamedPayment;
     private (double Round, double Word, double Now) clocks;
     private double lostSeconds;
 
@@ -36,17 +32,24 @@ internal sealed partial class HonestEye(TestGame game)
         Seat<BoardGrid>.Taken is not { } board
         || board.tiles.OfType<Tile>().Any(tile => Under<IPointerDown>(Sight.CentreOf(tile.Item)) == tile.Item);
 
-    /// <summary>Reads what a press on a place promises, right before it.</summary>
-    public void ReadAt(Vector2 pixels) => Read(Under<IPointerClick>(pixels));
+    // A mere touch area belongs to what it lies on.
+    private static IEnumerable<SceneItem> Buttons => Sight.Buttons.Where(button =>
+        button.Get<Control>() is { showsHand: true, Interactable: true } control
+        && control.InvitesWhile?.Invoke() != false
+        && button.GetAll<Graphic>().Any(graphic => graphic is not TouchArea)
+        && MiddleOf(button) is { Width: > 0, Height: > 0 });
 
-    /// <summary>Reads what Enter and Space promise, right before one of them.</summary>
-    public void ReadSelected() => Read(Stage.Current.Input.Selected);
-
-    /// <summary>Follows what is owned and the clocks; to be called between any two presses.</summary>
-    public void Watch()
+    /// <summary>What a press on a place would reach.</summary>
+    public static SceneItem? Under<T>(Vector2 pixels) where T : class
     {
-        if (store != Core.Store) FollowStore();
-        Assert.That(unnamedPayment, Is.Null);
+        var test = new HitTest();
+        test.Look(pixels, Stage.Current.Input.Taker);
+        return Handlers.Nearest<T>(test.Top);
+    }
+
+    /// <summary>Follows the clocks of a round; to be called between any two presses.</summary>
+    public void WatchClocks()
+    {
         var before = clocks;
         clocks = (Timer.time, Timer.singleWordTime, game.Now);
         var isRunning = GameManager.IsPlaying && (clocks.Round < before.Round || clocks.Word < before.Word);
@@ -54,37 +57,23 @@ internal sealed partial class HonestEye(TestGame game)
         Assert.That(lostSeconds, Is.LessThan(PatienceSeconds), "A clock runs while the board is out of reach.");
     }
 
-    /// <summary>Lets the screen come to rest, and looks for buttons that take a press without being seen.</summary>
+    /// <summary>Lets the screen come to rest, and looks for buttons that are not what they seem.</summary>
     public void LookAround()
     {
         game.Run(RestSeconds);
-        var unseen = UnseenButtons();
-        if (unseen is []) return;
+        var doubts = FindFlaws();
+        if (doubts is []) return;
         game.Run(PatienceSeconds);
-        Assert.That(UnseenButtons().Intersect(unseen).Select(PathOf), Is.Empty, "These take a press unseen.");
+        Assert.That(FindFlaws().Intersect(doubts), Is.Empty);
     }
 
-    private static SceneItem? Under<T>(Vector2 pixels) where T : class
-    {
-        var test = new HitTest();
-        test.Look(pixels, Stage.Current.Input.Taker);
-        return Handlers.Nearest<T>(test.Top);
-    }
+    private static bool TakesPress(SceneItem button) => button.Get<Control>()!.IsInteractable
+        && Under<IPointerClick>(Sight.CentreOf(button))?.IsWithin(button) == true;
 
-    // Hidden for a moment, each must leave a gap; a mere touch area belongs to what it lies on.
-    private List<SceneItem> UnseenButtons()
-    {
-        var buttons = Sight.Buttons.Where(button => button.Get<Control>() is { IsClickable: true }
-            && button.GetAll<Graphic>().Any(graphic => graphic is not TouchArea)
-            && Under<IPointerClick>(Sight.CentreOf(button)) == button).ToList();
-        var graphics = buttons.SelectMany(button => button.GetAll<Graphic>()).Distinct().ToList();
-        var alphas = graphics.ConvertAll(graphic => graphic.Alpha);
-        using var with = game.Glance();
-        graphics.ForEach(graphic => graphic.Alpha = 0);
-        using var without = game.Glance();
-        foreach (var (graphic, alpha) in graphics.Zip(alphas)) graphic.Alpha = alpha;
-        return buttons.FindAll(button => Difference(with, without, MiddleOf(button)) < Faint);
-    }
+    // Two things are bright and rightly still: the bar to which rewards fly, and what the owl only points at.
+    private static bool IsForLooking(SceneItem button) =>
+        Core.UI.GetWindow<CheeseWindow>() is { IsVisible: true, IsOnlyForLooking: true }
+        || (Core.UI.GetWindow<TopHud>() is { bar.interactable: false } top && button.IsWithin(top.Item));
 
     private static SKRectI MiddleOf(SceneItem button)
     {
@@ -92,6 +81,16 @@ internal sealed partial class HonestEye(TestGame game)
         var (x, y, reach) = ((int)centre.X, (int)(Screen.Height - centre.Y), Screen.Width / 12);
         return SKRectI.Intersect(
             new SKRectI(x - reach, y - reach, x + reach, y + reach), new SKRectI(0, 0, Screen.Width, Screen.Height));
+    }
+
+    private static Ending Hide(IEnumerable<Graphic> graphics)
+    {
+        var alphas = graphics.Distinct().Select(graphic => (graphic, graphic.Alpha)).ToList();
+        foreach (var (graphic, _) in alphas) graphic.Alpha = 0;
+        return new Ending(() =>
+        {
+            foreach (var (graphic, alpha) in alphas) graphic.Alpha = alpha;
+        });
     }
 
     private static double Difference(SKBitmap a, SKBitmap b, SKRectI area)
@@ -108,39 +107,41 @@ internal sealed partial class HonestEye(TestGame game)
         return sum / (3.0 * area.Width * area.Height);   // none differs in its alpha
     }
 
-    private static string PathOf(SceneItem item) => $"{item.GetAbove<Window>()?.Key}/{item.Parent?.Name}/{item.Name}";
-
-    private static IEnumerable<long> NumbersIn(string text) =>
-        from match in NumberPattern().Matches(text)
-        select long.TryParse([.. match.Value.Where(char.IsAsciiDigit)], out var number) ? number : -1;
-
-    [GeneratedRegex(@"\d[\d.,\u00A0\u202F]*")]
-    private static partial Regex NumberPattern();
-
-    private void Read(SceneItem? pressed)
+    private List<string> FindFlaws()
     {
-        if (pressed is null) return;
-        // A question names the price above its buttons.
-        var shown = pressed.GetAbove<MessageDialogWindow>()?.Item ?? pressed;
-        presses.Add((game.Now,
-            [.. Sight.Texts.Where(text => text.Item.IsWithin(shown)).SelectMany(text => NumbersIn(Sight.Read(text)))]));
+        var (free, idle) = (Buttons.Where(TakesPress).ToList(), Buttons.Where(button => !TakesPress(button)).ToList());
+        return
+        [
+            .. from pair in free.Zip(GapsOf(free))
+               where pair.Second < Faint
+               select $"{NameOf(pair.First)} takes a press and cannot be seen",
+            .. from pair in idle.Zip(GapsOf(idle))
+               where pair.Second > Clear && !IsForLooking(pair.First) && IsBright(pair.First)
+               select $"{NameOf(pair.First)} is bright and takes no press",
+        ];
+
+        static string NameOf(SceneItem item) => $"{item.GetAbove<Window>()?.Key}/{item.Parent?.Name}/{item.Name}";
     }
 
-    // Each change by itself: a gain in the same frame would hide a price.
-    private void FollowStore()
+    // Whether it looks as it would with nothing above it.
+    private bool IsBright(SceneItem button)
     {
-        store = Core.Store;
-        balances = Stage.Current.Report!.Balances.ToDictionary(owned => owned.Key, owned => (long)owned.Value);
-        store?.ListenToBalances((currency, count) =>
+        var gap = GapsOf([button])[0];
+        if (gap < Clear) return false;   // what showed there was another one
+        var (own, drawn) = (button.GetAll<Graphic>().ToHashSet(), Stage.Current.Drawing.Drawn);
+        var highest = drawn.Where(one => own.Contains(one.Graphic)).Max(one => one.Order);
+        using (Hide(drawn.Where(one => one.Order > highest).Select(one => one.Graphic)))
+            return gap > Undimmed * GapsOf([button])[0];
+    }
+
+    // The gap that each leaves in the picture when all are hidden for a moment.
+    private List<double> GapsOf(List<SceneItem> buttons)
+    {
+        using var with = game.Glance();
+        using (Hide(buttons.SelectMany(button => button.GetAll<Graphic>())))
         {
-            var before = balances.GetValueOrDefault(currency, count);
-            balances[currency] = count;
-            // A hint is taken from the stock that its button shows.
-            if (count < before && !WasNamed(before - count) && !(count == before - 1 && WasNamed(before)))
-                unnamedPayment = $"{before - count} {currency} went without being named.";
-        });
+            using var without = game.Glance();
+            return buttons.ConvertAll(button => Difference(with, without, MiddleOf(button)));
+        }
     }
-
-    private bool WasNamed(long number) =>
-        presses.Exists(press => game.Now - press.At < PaymentSeconds && press.Numbers.Contains(number));
 }

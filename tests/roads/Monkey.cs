@@ -5,7 +5,7 @@ namespace Wordtug.Tests;
 
 /// <summary>
 /// A player without a plan. It knows no screen: it acts on whatever can be seen, and fails on an error in the log, on a
-/// balance below zero, and on what its <see cref="HonestEye"/> finds.
+/// balance below zero, and on whatever is not as it looks.
 /// </summary>
 public sealed class Monkey(TestGame game, int seed)
 {
@@ -22,6 +22,7 @@ public sealed class Monkey(TestGame game, int seed)
     private readonly List<string> done = [];
     private readonly Dictionary<string, int> taps = [];
     private readonly HonestEye eye = new(game);
+    private readonly HonestPrices prices = new(game);
 
     // It would soon erase a late player's progress, and go on as a new one.
     private static List<SceneItem> FreeButtons =>
@@ -98,6 +99,9 @@ public sealed class Monkey(TestGame game, int seed)
         return new Vector2(pixels.X / Screen.Width, 1 - pixels.Y / Screen.Height) * layout;
     }
 
+    private static Vector2 PixelsOf(Vector2 place) =>
+        new(place.X / layout.X * Screen.Width, (1 - place.Y / layout.Y) * Screen.Height);
+
     private static string Written(Vector2 place) =>
         $"{(int)Math.Clamp(place.X, 0, 2 * layout.X)},{(int)Math.Clamp(place.Y, 0, 2 * layout.Y)}";
 
@@ -147,14 +151,18 @@ public sealed class Monkey(TestGame game, int seed)
     private void Tap(Vector2 place)
     {
         done.Add($"tap {Written(place)}");
-        var pixels = new Vector2(place.X / layout.X * Screen.Width, (1 - place.Y / layout.Y) * Screen.Height);
-        eye.ReadAt(pixels);
+        var pixels = PixelsOf(place);
+        prices.Read(HonestEye.Under<IPointerClick>(pixels));
         Stage.Current.Input.Post(new InputEvent(InputKind.PointerPressed, pixels));
         Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, pixels));
         game.RunFrames(2);
     }
 
-    private void Drag(Vector2 from, Vector2 to) => Do($"drag from {Written(from)} to {Written(to)}");
+    private void Drag(Vector2 from, Vector2 to)
+    {
+        prices.Read(HonestEye.Under<IPointerClick>(PixelsOf(from)));   // a short one is a press
+        Do($"drag from {Written(from)} to {Written(to)}");
+    }
 
     private void FindWord() => Do($"drag {Any(game.HiddenWords())}");
 
@@ -177,7 +185,7 @@ public sealed class Monkey(TestGame game, int seed)
         foreach (var line in lines)
         {
             done.Add(line);
-            if (line is "press Enter" or "press Space") eye.ReadSelected();
+            if (line is "press Enter" or "press Space") prices.Read(Stage.Current.Input.Selected);
             game.Do(line);
         }
     }
@@ -187,7 +195,8 @@ public sealed class Monkey(TestGame game, int seed)
         if (game.Problems is [var problem, ..]) throw new AssertionException($"{problem.Text}\n{problem.Stack}");
         foreach (var (currency, amount) in Stage.Current.Report!.Balances)
             if (amount < 0) throw new AssertionException($"The balance of '{currency}' is {amount}.");
-        eye.Watch();
+        eye.WatchClocks();
+        prices.Watch();
         if (AppEvents.IsQuitRequested) Do("restart");
     }
 
