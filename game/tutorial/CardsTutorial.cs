@@ -26,6 +26,8 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
     public static void UnlockButtonsAndPanels()
     {
         Zoom?.closeButton.Interactable = true;
+        EnableUpgrade(true);
+        Core.UI.GetWindow<InventoryHud>()?.EnableButtons(true);
         Board?.cardPanelList.blockSwiping = false;
         Board?.EnableInfoButtons(true);
     }
@@ -44,7 +46,7 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
     protected override bool IsInPlace(TutorialStep step) => GameManager.Instance.IsBetweenRounds
         && (IsCloseUp ? IsInFront(Zoom) : IsInFront(Board) && Zoom is null or { IsHidden: true });
 
-    // An upgrade that cannot be paid closes the card window, and only the player can open it again.
+    // Only the player can open the card window again.
     protected override void Withdraw()
     {
         if (IsCloseUp) ShowStep(OpenCard);
@@ -61,6 +63,8 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
     private static void SetHoleAfter(float seconds, Placement? target, float radius, bool showPointer = false) =>
         Owl.After(seconds, () => Hud.SetHole(target, radius, showPointer: showPointer));
 
+    private static void EnableUpgrade(bool enable) => Zoom?.upgradeButton.Get<Control>()?.Interactable = enable;
+
     private void ShowStep(int number)
     {
         stepIndex = number - 1;
@@ -76,6 +80,7 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
                 Hud.ResetHole();
                 Hud.SetHole(panel.marks?.upgrade.Placement, 0.25f, showPointer: true);
                 AwaitCardButton(board);
+                Core.UI.GetWindow<InventoryHud>()?.EnableButtons(false);
                 break;
             case AfterPreview:
                 Hud.ResetHole();
@@ -134,6 +139,7 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
                 SetHoleAfter(HoleDelay, zoom.cardPanel.nextLevel.Placement, 0.25f);
                 break;
             case LastCloseUp:
+                EnableUpgrade(false);
                 SetHoleAfter(HoleDelay, zoom.previewButton.Placement, 0.08f, showPointer: true);
                 zoom.previewButtonPressed += Handle_PreviewButtonPressed;
                 Owl.UntilStepEnds.Add(() => zoom.previewButtonPressed -= Handle_PreviewButtonPressed);

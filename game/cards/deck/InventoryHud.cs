@@ -54,6 +54,11 @@ public sealed class InventoryHud : HudWindow, ISampled
 
     public void GoToStore() => MenuTabs.OpenShop();
 
+    public void EnableButtons(bool enable)
+    {
+        foreach (var button in Item.GetAll<Button>()) button.Interactable = enable;
+    }
+
     /// <summary>Shows the filter with its counts, and the type of the selected card.</summary>
     public void Refresh(CardType? selectedType)
     {

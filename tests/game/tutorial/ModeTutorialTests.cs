@@ -69,6 +69,28 @@ public sealed class ModeTutorialTests
     }
 
     [Test]
+    public void What_lies_in_the_dark_takes_no_press()
+    {
+        using var game = Pupil.StartAfterMainTutorial();
+        PlayerCards.GetCard("Ice")!.AddCards(1);
+        PlayerCards.UnlockCard("Shield");
+        Enter(game, "inventory");
+        var board = Core.UI.GetWindow<WildCardChooseBoard>()!;
+        var first = board.currentSelectedCard;
+        foreach (var (step, dark) in new[] { ("CardsTap", "defence"), ("CardsPreview", "upgradeButton") })
+        {
+            new Pupil(game).PlayTo(step);
+            game.Run(1);
+            var place = Pupil.PlaceOf(Sight.FindButton(dark)!);
+            game.Do($"drag from {place} to {place}");
+            game.Run(1);
+        }
+        Assert.That((board.currentSelectedCard, game.Coins), Is.EqualTo((first, 500)));
+        game.Click("skipButton", "Skip in MessageDialog", "upgradeButton");
+        Assert.That(game.Coins, Is.EqualTo(200));
+    }
+
+    [Test]
     public void Another_card_than_the_one_under_the_hand_leads_on_too()
     {
         using var game = Pupil.StartAfterMainTutorial();
