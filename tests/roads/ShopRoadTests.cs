@@ -172,6 +172,15 @@ public sealed class ShopRoadTests
     }
 
     [Test]
+    public void A_chest_of_the_small_shop_opens_in_the_menu_and_the_map_is_back()
+    {
+        game.Click("close in LevelInfoWindow", "nextWorld", "unlockWorld", "chest_00", "Buy", "acceptButton");
+        game.RunUntil(() => game.Shows("OpenChestWindow") is false);
+        Assert.That((Purse.Coins, Purse.Gems, game.Shows("CoinsShopWindow")), Is.EqualTo((1400, 0, false)));
+        game.Click("previousWorld");
+    }
+
+    [Test]
     public void A_round_goes_on_only_when_both_the_small_shop_and_a_question_are_gone([Values] bool isShopFirstGone)
     {
         BeginRound();

@@ -65,7 +65,9 @@ public sealed class CoinsShopWindow : ModalWindow, IBackRequestHandler, IShopFro
         // What is bought in a round stays owed until the menu: an opening would end the round.
         if (!GameState.GameStateActive)
         {
-            if (item.IsContainer) OpenChestWindow.ShowOwed();
+            if (!item.IsContainer) return;
+            Hide();   // first: it lies above the opening, and would keep the input
+            OpenChestWindow.ShowOwed();
         }
         else if (item.currency != ShopItem.Currency.Ad) Hide();
         else if (IsVisible) StartRoutine(HideAfterVideo());
