@@ -19,6 +19,7 @@ public sealed class QvSdkWrapper
     private readonly InterstitialPace pace;
     private readonly Endings untilDeinitialized = new(), untilVideoEnds = new();
     private Action<AdvertisementResult>? videoCallback, interstitialCallback;
+    private Action? videoEarned;
     private int cachedCurrentLevel;
 
     public QvSdkWrapper(AdvertFacts facts)
@@ -38,6 +39,7 @@ public sealed class QvSdkWrapper
     {
         Listen(QVSDK.VideoCancelEvent, () => AnswerVideo(AdvertisementResult.Canceled));
         Listen(QVSDK.VideoFailEvent, () => AnswerVideo(AdvertisementResult.Failed));
+        Listen(QVSDK.VideoWatchedEvent, EarnVideo);
         Listen(QVSDK.VideoSuccessEvent, () => AnswerVideo(AdvertisementResult.Finished));
         Listen(QVSDK.InterstitialFailEvent, () => AnswerInterstitial(AdvertisementResult.Failed));
         Listen(QVSDK.InterstitialCloseEvent, () => AnswerInterstitial(AdvertisementResult.Finished));
@@ -101,9 +103,13 @@ public sealed class QvSdkWrapper
 
     /// <summary>Shows a video for a reward; who has bought off adverts gets the reward at once.</summary>
     /// <param name="callback">None leaves the one that waits.</param>
-    public void ShowVideo(string placement, Action<AdvertisementResult>? callback)
+    /// <param name="earned">
+    /// The player has earned the reward. It comes before the callback, while the video may still be open, for what
+    /// must be saved at once.
+    /// </param>
+    public void ShowVideo(string placement, Action<AdvertisementResult>? callback, Action? earned = null)
     {
-        videoCallback = callback ?? videoCallback;
+        if (callback is not null) (videoCallback, videoEarned) = (callback, earned);
         if (facts.NoAdsBought())
         {
             AnswerVideo(AdvertisementResult.Finished);
@@ -151,9 +157,21 @@ public sealed class QvSdkWrapper
     private void AnswerVideo(AdvertisementResult result)
     {
         untilVideoEnds.EndAll();
-        if (result == AdvertisementResult.Finished) pace.EndVideo();
+        if (result == AdvertisementResult.Finished)
+        {
+            EarnVideo();
+            pace.EndVideo();
+        }
         else EnableAllTouches?.Invoke();
+        videoEarned = null;
         Answer(ref videoCallback, result);
+    }
+
+    private void EarnVideo()
+    {
+        var earned = videoEarned;
+        videoEarned = null;
+        earned?.Invoke();
     }
 
     // Cleared first: the callback may ask for the next advert.

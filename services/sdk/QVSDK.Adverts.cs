@@ -70,6 +70,7 @@ public sealed partial class QVSDK
             analyticsTracker.TrackFill(AdType.rewarded);
         };
         provider.VideoClickEvent += _ => Raise(Own.VideoClick);
+        provider.VideoWatchedEvent += () => Raise(Own.VideoWatched);
         provider.VideoSuccessEvent += _ => Raise(Own.VideoSuccess);
         provider.VideoFailEvent += (placement, realVideo) =>
         {

@@ -5,6 +5,9 @@ namespace Pellucor.Quickvale;
 // The events can be listened to before the SDK starts, and report adverts whoever asked for them.
 public sealed partial class QVSDK
 {
+    /// <summary>A video has earned its reward, but may still be open.</summary>
+    public static ISignal<Action> VideoWatchedEvent => Own.VideoWatched;
+
     public static ISignal<Action> VideoSuccessEvent => Own.VideoSuccess;
     public static ISignal<Action> VideoFailEvent => Own.VideoFail;
     public static ISignal<Action> VideoCancelEvent => Own.VideoCancel;
@@ -33,10 +36,10 @@ public sealed partial class QVSDK
 
     private sealed class State
     {
-        public readonly Signal<Action> VideoSuccess = new(), VideoFail = new(), VideoCancel = new(),
-            VideoDisplay = new(), VideoClick = new(), InterstitialClose = new(), InterstitialDisplay = new(),
-            InterstitialClick = new(), InterstitialFail = new(), BannerDisplay = new(), InitializationStart = new(),
-            BackFromBackground = new(), FbInitComplete = new();
+        public readonly Signal<Action> VideoWatched = new(), VideoSuccess = new(), VideoFail = new(),
+            VideoCancel = new(), VideoDisplay = new(), VideoClick = new(), InterstitialClose = new(),
+            InterstitialDisplay = new(), InterstitialClick = new(), InterstitialFail = new(), BannerDisplay = new(),
+            InitializationStart = new(), BackFromBackground = new(), FbInitComplete = new();
 
         public QVSDK? Instance;
         public PublisherConfiguration? Configuration;

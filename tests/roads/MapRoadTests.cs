@@ -1,6 +1,7 @@
 using Trelvane;
 using Wordtug.Progression;
 using Wordtug.Screens;
+using Wordtug.Services.Outside;
 using static Wordtug.Screens.WorldNode;
 
 namespace Wordtug.Tests;
@@ -145,12 +146,17 @@ public sealed class MapRoadTests : MapRoad
     }
 
     [Test]
-    public void A_click_on_the_flags_does_what_the_video_button_does()
+    public void The_flags_can_be_tried_again_after_a_failed_video_and_pay_even_if_the_game_ends_in_the_next()
     {
         game.Click("playButton");
         WinRound();
         game.RunUntil(() => game.Shows("doubleRewardsButton"));
+        game.Adverts = AdvertOutcome.Fail;
+        game.Click("stopTheGull", "OK");
+        game.Adverts = AdvertOutcome.Manual;
         game.Click("stopTheGull");
+        game.RunUntilSaved(() => game.RunUntil(() => game.Shows("Your reward is ready")));
+        game.Crash();
         game.RunUntil(() => game.Coins >= 500 + 2 * 150);
     }
 }

@@ -32,6 +32,7 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
 
     private State state;
     private bool isBossFight, watchedAd;
+    private int multipliedReward;
 
     public enum State
     {
@@ -140,7 +141,8 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
     {
         if (!goodJob.doubleRewardActive) return;
         goodJob.StopOffering();
-        AskForVideo("double_rewards");
+        AskForVideo("double_rewards", earned: () =>
+            multipliedReward = OwedRewards.Multiply(goodJob.baseReward, goodJob.flags.Multiplier));
     }
 
     public void FailExtraTimeButton() => AskForVideo("extra_time");
@@ -167,7 +169,7 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
         EnableBackButtons(true);
     }
 
-    private void AskForVideo(string placement)
+    private void AskForVideo(string placement, Action? earned = null)
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         EnableInput(false);
@@ -175,14 +177,14 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
         {
             if (result == QvSdkWrapper.AdvertisementResult.Finished) VideoAdWatched();
             else VideoAdFailed();
-        });
+        }, earned);
     }
 
     private void VideoAdWatched()
     {
         watchedAd = true;
         if (state == State.Fail) PlayOn();
-        else Pay(OwedRewards.Multiply(goodJob.baseReward, goodJob.flags.Multiplier));
+        else Pay(multipliedReward);
     }
 
     private void VideoAdFailed()

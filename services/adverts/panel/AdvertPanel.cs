@@ -15,6 +15,7 @@ public sealed class AdvertPanel : FrameBehaviour, IKeyPress, ISampled
     public Label rewardLine = null!, waitingNumber = null!;
 
     private Action<AdvertEnd>? ended;
+    private Action? watched;
     private AdvertKind kind;
     private AdvertOutcome outcome;
     private float lengthSeconds, shownSeconds;
@@ -28,8 +29,10 @@ public sealed class AdvertPanel : FrameBehaviour, IKeyPress, ISampled
     /// Shows an advert as the settings of the outside world say, and tells its end once, in a later frame.
     /// </summary>
     /// <param name="clicked">The player clicked on the picture.</param>
+    /// <param name="watched">The countdown is over; the panel stays until the player closes it.</param>
     /// <returns>Whether the panel is on the screen now.</returns>
-    public static bool Show(AdvertKind kind, Action<AdvertEnd> ended, Action? clicked = null)
+    public static bool Show(
+        AdvertKind kind, Action<AdvertEnd> ended, Action? clicked = null, Action? watched = null)
     {
         var settings = OutsideWorld.Current.Settings;
         if (settings.Adverts is AdvertOutcome.Fail or AdvertOutcome.NoFill)
@@ -38,7 +41,7 @@ public sealed class AdvertPanel : FrameBehaviour, IKeyPress, ISampled
             return false;
         }
         var panel = TopLayer.Open<AdvertPanel>(Blueprint);
-        (panel.kind, panel.outcome, panel.ended) = (kind, settings.Adverts, ended);
+        (panel.kind, panel.outcome, panel.ended, panel.watched) = (kind, settings.Adverts, ended, watched);
         panel.lengthSeconds = kind == AdvertKind.Video ? settings.VideoSeconds : settings.InterstitialSeconds;
         panel.view.Clicked += clicked;
         panel.ShowCountdown();
@@ -64,6 +67,11 @@ public sealed class AdvertPanel : FrameBehaviour, IKeyPress, ISampled
     {
         shownSeconds += GameTime.RealDelta;
         ShowCountdown();
+        if (IsWatched)
+        {
+            watched?.Invoke();
+            watched = null;
+        }
         var closesItself = outcome switch
         {
             AdvertOutcome.Manual => false,

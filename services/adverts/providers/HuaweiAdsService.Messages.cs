@@ -7,7 +7,7 @@ public sealed partial class HuaweiAdsService
 {
     public event Action? AdFailEvent, EndOfAdEvent, InterstitialClickedEvent;
     public event Action? InterstitialCachedSuccessfulEvent, InterstitialCachedFailEvent;
-    public event Action? VideoCachedSuccessfulEvent, VideoCachedFailEvent;
+    public event Action? VideoCachedSuccessfulEvent, VideoCachedFailEvent, VideoWatchedEvent;
     public event Action? BannerShowEvent, BannerHideEvent, BannerIsNotShownEvent;
     public event Action<string>? InterstitialDisplayEvent, ClickOnBannerEvent;
     public event Action<string, bool>? VideoDisplayEvent, VideoFailEvent;
@@ -30,6 +30,7 @@ public sealed partial class HuaweiAdsService
         HuaweiMessage.OnVideoLoadFailed => OnVideoLoadFailed,
         HuaweiMessage.OnVideoOpened => () => VideoDisplayEvent?.Invoke(videoId, true),
         HuaweiMessage.OnVideoClicked => () => VideoClickEvent?.Invoke(true),
+        HuaweiMessage.OnVideoFinished => VideoWatchedEvent,
         HuaweiMessage.OnVideoRewarded => () => VideoSuccessEvent?.Invoke(true),
         HuaweiMessage.OnVideoCancelled => () => VideoCaneceledEvent?.Invoke(true),
         HuaweiMessage.OnVideoClosed => StartLoadingNextVideo,

@@ -27,6 +27,9 @@ public interface IAdsProvider
     event Action? VideoCachedFailEvent;
     event Action<string, bool>? VideoDisplayEvent;
 
+    /// <summary>A video has earned its reward, but may still be open. The success follows when it is not.</summary>
+    event Action? VideoWatchedEvent;
+
     /// <summary>The reward is due.</summary>
     event Action<bool>? VideoSuccessEvent;
 

@@ -5,7 +5,7 @@ public abstract partial class MediationProvider
 {
     public event Action? AdFailEvent, EndOfAdEvent, InterstitialCachedSuccessfulEvent, InterstitialCachedFailEvent,
         InterstitialClickedEvent, GetInterstitialRequestEvent, VideoCachedSuccessfulEvent, VideoCachedFailEvent,
-        GetVideoRequestEvent, BannerShowEvent, BannerHideEvent, BannerIsNotShownEvent;
+        GetVideoRequestEvent, VideoWatchedEvent, BannerShowEvent, BannerHideEvent, BannerIsNotShownEvent;
 
     public event Action<string>? InterstitialDisplayEvent, ClickOnBannerEvent;
     public event Action<string, bool>? VideoDisplayEvent, VideoFailEvent;

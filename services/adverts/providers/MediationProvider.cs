@@ -83,7 +83,11 @@ public abstract partial class MediationProvider : FrameBehaviour, IAdsProvider, 
 
     public virtual void OnVideoOpened() => OnVideoDisplayEvent(realVideo: true);
 
-    public virtual void OnVideoRewarded(string rewardName) => wasRewarded = true;
+    public virtual void OnVideoRewarded(string rewardName)
+    {
+        wasRewarded = true;
+        VideoWatchedEvent?.Invoke();
+    }
 
     public virtual void OnVideoClosed()
     {

@@ -7,6 +7,9 @@ internal sealed class FullScreenSlot(AdvertKind kind) : HouseSlot
 {
     public event Action? Opened, Clicked, ShowFailed;
 
+    /// <summary>The advert has run to its end, and is still on the screen.</summary>
+    public event Action? Watched;
+
     /// <summary>Before <see cref="Closed"/>: the advert was watched to its end, or it was not.</summary>
     public event Action? Rewarded, Cancelled;
 
@@ -23,7 +26,8 @@ internal sealed class FullScreenSlot(AdvertKind kind) : HouseSlot
         }
         IsReady = false;
         // The end waits a frame like the opening, so that it cannot overtake it.
-        IsShowing = AdvertPanel.Show(kind, end => Later.NextFrame(() => End(end)), () => Clicked?.Invoke());
+        IsShowing = AdvertPanel.Show(kind, end => Later.NextFrame(() => End(end)), () => Clicked?.Invoke(),
+            () => Later.NextFrame(() => Watched?.Invoke()));
         if (IsShowing) Later.NextFrame(() => Opened?.Invoke());
     }
 

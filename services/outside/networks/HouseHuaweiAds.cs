@@ -29,7 +29,8 @@ internal sealed class HouseHuaweiAds : HouseNetwork, IHuaweiAds
         Video.LoadFailed += Send(OnVideoLoadFailed);
         Video.Opened += Send(OnVideoOpened);
         Video.Clicked += Send(OnVideoClicked);
-        Video.Rewarded += Send(OnVideoFinished) + Send(OnVideoRewarded);
+        Video.Watched += Send(OnVideoFinished);
+        Video.Rewarded += Send(OnVideoRewarded);
         Video.Cancelled += Send(OnVideoCancelled);
         Video.Closed += Send(OnVideoClosed);
         Video.ShowFailed += Send(OnVideoFailed);

@@ -19,7 +19,7 @@ internal abstract class HouseNetwork
         Interstitial.Clicked += listener.OnInterstitialClicked;
         Interstitial.Closed += listener.OnInterstitialClosed;
         Video.Opened += listener.OnVideoOpened;
-        Video.Rewarded += () => listener.OnVideoRewarded("gift");
+        Video.Watched += () => listener.OnVideoRewarded("gift");
         Video.Closed += listener.OnVideoClosed;
         Video.ShowFailed += listener.OnVideoShowFailed;
         Banner.Loaded += listener.OnBannerLoaded;
