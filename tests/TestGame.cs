@@ -26,7 +26,7 @@ public sealed class TestGame : IDisposable
         host = new HeadlessHost(() =>
         {
             start();
-            if (!hasTutorials) Core.InitializationSucceeded += FinishTutorials;
+            if (!hasTutorials) Core.WillInitialize += () => Core.InitializationSucceeded += FinishTutorials;
             if (!isAsked && !Preferences.IsSealed) StandingConsent.Give();
             var world = OutsideWorld.Current;
             world.Browser = browser;
@@ -220,7 +220,7 @@ public sealed class TestGame : IDisposable
         Profile.Close();
     }
 
-    // By the configuration, which leaves the save as it is.
+    // By the configuration, which leaves the save as it is. The game has just read it.
     private static void FinishTutorials()
     {
         if (Stage.Current.Report is not null) WSResourcesManager.config.isTutorialDisabled = true;

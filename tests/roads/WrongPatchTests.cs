@@ -24,6 +24,20 @@ public sealed class WrongPatchTests
     }
 
     [Test]
+    public void A_price_that_a_patch_changes_is_the_old_one_until_the_next_start()
+    {
+        using var game = TestGame.StartInMenu();
+        game.Click("shop", "Hints in ShopHud");
+        ConfigTools.ApplyPatch("""{"Shop":{"segments":{"4":{"items":{"0":{"cost":400}}}}}}""", persist: true);
+        game.Click("hints_00");
+        Assert.That(game.Coins, Is.EqualTo(500 - 250));
+        game.Restart();
+        Core.Store.SetCurrencyCount("Soft", 500);
+        game.Click("shop", "Hints in ShopHud", "hints_00");
+        Assert.That(game.Coins, Is.EqualTo(500 - 400));
+    }
+
+    [Test]
     public void A_sound_patch_stays_however_long_a_new_player_takes()
     {
         using var game = TestGame.Start();

@@ -20,15 +20,13 @@ public sealed class Config : PropertyTree
         (T)GetDeserializedPropertyTree(typeof(T), key);
 
     /// <summary>The node under a key, for a class that is only known by its type.</summary>
-    public object GetDeserializedPropertyTree(Type type, string key)
-    {
-        if (GetPropertyTree(key) is { } tree) return DeserializePropertyTree(tree, type);
-        Log.InfoFormat("Could not find property tree data under {0}. Defaulting values!", key);
-        return Activator.CreateInstance(type)!;
-    }
+    public object GetDeserializedPropertyTree(Type type, string key) =>
+        GetPropertyTree(key) is { } tree ? DeserializePropertyTree(tree, type) : BuildDefault(type, key);
 
-    /// <summary>The object under a key, for records that are no nodes.</summary>
-    public T GetDeserializedContainer<T>(string key) where T : class, new() => GetDeserializedPropertyTree<T>(key);
+    /// <summary>The caller's own copy of the object under a key, which no later patch changes.</summary>
+    public T GetDeserializedContainer<T>(string key) where T : class, new() => (T)(GetPropertyTree(key) is { } tree
+        ? JsonDeserializer.DeserializeFromPropertyTree(typeof(T), tree)!
+        : BuildDefault(typeof(T), key));
 
     /// <summary>The node for a part of this configuration, or for all of it.</summary>
     public T DeserializePropertyTree<T>(PropertyTree tree) where T : class =>
@@ -57,6 +55,12 @@ public sealed class Config : PropertyTree
     {
         base.OnObjectChanged();
         if (nodes.GetValueOrDefault(this) is IPropertyTreeUpdateWatcher watcher) watcher.OwnerPropertyTreeUpdated();
+    }
+
+    private static object BuildDefault(Type type, string key)
+    {
+        Log.InfoFormat("Could not find property tree data under {0}. Defaulting values!", key);
+        return Activator.CreateInstance(type)!;
     }
 
     private static void ForgetNulls(PropertyTree level, PropertyTree patch)

@@ -41,6 +41,7 @@ public sealed class CollectionTests
             {"Cards": {"maximumLevel": 4, "levellingThresholds": [0, 1, 2, 4, 8],
               "levellingRareCardCosts": [0, 50, 70, 90, 110, 0, 0, 0, 0]}}
             """, persist: false);
+        WSResourcesManager.LoadConfig();   // as the next start would
         PlayerCards.AddCards("Ice", 1);
         var ice = PlayerCards.GetCard("Ice")!;
         Assert.That((ice.CurrentLevelProgress, PlayerCards.GetUpgradeCost("Ice")), Is.EqualTo((1f, 50)));
