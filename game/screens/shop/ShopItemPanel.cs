@@ -7,10 +7,10 @@ using Analytics = ExponeaEvents.DefinedStrings;
 namespace Wordtug.Screens;
 
 /// <summary>
-/// Shows one offer of the shop and sells it: goods for coins or gems, a gift for a video, or the free chest. A
-/// blueprint fills only the fields that its kind of offer shows.
+/// Shows one offer of the shop and sells it for coins or gems; the gift for a video and the free chest have classes of
+/// their own. A blueprint fills only the fields that its kind of offer shows.
 /// </summary>
-public partial class ShopItemPanel : ItemPanel
+public class ShopItemPanel : ItemPanel
 {
     // Two presses that follow as closely as this are one double click.
     private const double DoubleClickSeconds = 0.5;
@@ -25,38 +25,32 @@ public partial class ShopItemPanel : ItemPanel
     public Plate? topPartBkg;
     public List<Face> faces = [];
 
-    private ShopItem item = new();
     private double lastPress = double.NegativeInfinity;
 
-    private IShopFront? Front => Item.GetAbove<IShopFront>();
+    protected ShopItem Offer { get; private set; } = new();
+
+    protected IShopFront? Front => Item.GetAbove<IShopFront>();
 
     public override void Set(Item item)
     {
-        this.item = (ShopItem)item;
+        Offer = (ShopItem)item;
         Refresh();
     }
 
     public override void Refresh()
     {
-        if (item.isTimed) ShowFreeChest();
-        else if (IsForVideo) ShowVideoGift();
-        else ShowGoods();
+        ShowItem();
         SetItemPrice();
     }
 
-    /// <summary>Shows the amount and what it costs; the free chest has neither.</summary>
-    public void SetItemPrice()
+    /// <summary>Shows the amount and what it costs.</summary>
+    public virtual void SetItemPrice()
     {
-        if (item.isTimed) return;
-        if (IsForVideo)
-        {
-            ShowVideoPrice();
-            return;
-        }
-        if (!item.IsContainer) itemCountLabel?.Text = item.numberOfItems == 0 ? "" : Numbers.Write(item.numberOfItems);
-        if (float.IsInteger(item.cost)) priceCurrencyLabel?.SetNumber((long)item.cost);
-        else priceCurrencyLabel?.Text = Numbers.Write(item.cost, decimals: ((decimal)item.cost).Scale);
-        priceCurrencyIcon?.Picture = item.currencySprite;
+        if (!Offer.IsContainer)
+            itemCountLabel?.Text = Offer.numberOfItems == 0 ? "" : Numbers.Write(Offer.numberOfItems);
+        if (float.IsInteger(Offer.cost)) priceCurrencyLabel?.SetNumber((long)Offer.cost);
+        else priceCurrencyLabel?.Text = Numbers.Write(Offer.cost, decimals: ((decimal)Offer.cost).Scale);
+        priceCurrencyIcon?.Picture = Offer.currencySprite;
         priceCurrencyIcon?.Item.IsActive = priceCurrencyIcon.Picture is not null;
     }
 
@@ -68,14 +62,7 @@ public partial class ShopItemPanel : ItemPanel
         if (GameTime.RealNow - lastPress < DoubleClickSeconds) return;
         lastPress = GameTime.RealNow;
         Core.Audio.PredefinedSounds.ButtonClick.Play();
-        if (item.isTimed)
-        {
-            TakeFreeChest();
-            return;
-        }
-        ExponeaWrapper.LogShopItemClicked(item.itemID, (int)item.cost, item.currencyID ?? Analytics.realCurrency);
-        if (IsForVideo) TakeVideo();
-        else if (item.currencyID is { } currency) TakeGoods(currency);
+        Take();
     }
 
     public void PopupResult(int answer)
@@ -86,53 +73,54 @@ public partial class ShopItemPanel : ItemPanel
     /// <summary>Buys without a question; the caller has seen that the player can pay.</summary>
     public void Buy()
     {
-        if (!Till.TrySell(item))
+        if (!Till.TrySell(Offer))
         {
             EngineLog.Error("Something went wrong!");
             return;
         }
-        if (!item.IsContainer) ShowGain();
-        Front?.Sold(item);
+        if (!Offer.IsContainer) ShowGain();
+        Front?.Sold(Offer);
     }
 
     public void ShowNotEnoughGemsPopup() => TellShortfall(DefinedStrings.hardCurrency);
 
-    protected override void OnActivated()
+    protected virtual void ShowItem()
     {
-        if (item.isTimed) SetTimer();
-        FollowVideos();
-    }
-
-    private void ShowGoods()
-    {
-        button?.Item.Name = item.ID;
-        itemImage?.Picture = item.itemSprite;
+        button?.Item.Name = Offer.ID;
+        itemImage?.Picture = Offer.itemSprite;
         // Boosters share the names of their grades with the chests.
-        if (item.IsContainer) itemCountLabel?.SetText(item.itemID.Replace("booster", "chest"));
-        if (Face.Find(faces, item.GrantedID) is not { } face) return;
+        if (Offer.IsContainer) itemCountLabel?.SetText(Offer.itemID.Replace("booster", "chest"));
+        if (Face.Find(faces, Offer.GrantedID) is not { } face) return;
         if (topPartBkg is not null) face.Paint(topPartBkg);
         itemCountLabel?.Color = face.text;
     }
 
-    // A currency is bought at once, an item after a question.
-    private void TakeGoods(string currency)
+    /// <summary>Answers a press: a currency is bought at once, an item after a question.</summary>
+    protected virtual void Take()
     {
-        if (Till.CanPay(item))
+        LogClick();
+        if (Offer.currencyID is not { } currency)
+            Log.ErrorFormat("The offer '{0}' costs neither coins nor gems.", Offer.ID);
+        else if (Till.CanPay(Offer))
         {
-            if (item.itemType == ShopItem.ItemType.Currency) Buy();
-            else ShopDialogs.Confirm(item.GrantedID, (long)item.cost, currency, PopupResult);
+            if (Offer.itemType == ShopItem.ItemType.Currency) Buy();
+            else ShopDialogs.Confirm(Offer.GrantedID, (long)Offer.cost, currency, PopupResult);
         }
-        else if (item.currency == ShopItem.Currency.Hard) ShowNotEnoughGemsPopup();
+        else if (Offer.currency == ShopItem.Currency.Hard) ShowNotEnoughGemsPopup();
         else TellShortfall(currency);
     }
 
-    private void TellShortfall(string currency) => ShopDialogs.TellShortfall(currency, () => Front?.LeadTo(currency));
+    protected void LogClick() => ExponeaWrapper.LogShopItemClicked(
+        Offer.itemID, (int)Offer.cost, Offer.currencyID ?? Analytics.realCurrency);
 
-    private void ShowGain()
+    /// <summary>Lets what was gained fly to the top bar.</summary>
+    protected void ShowGain()
     {
         var from = itemImage?.Placement ?? Placement;
-        Core.UI.GetWindow<TopHud>()?.currencyAnimator.StartAnimCoins(item.IsHintPack
-            ? new AnimCoinsParameters(animTime: 1, coinsGained: 5, from, CurrencyType.Hints, item.GrantedID)
-            : AnimCoinsParameters.OfGain(item.itemID, item.numberOfItems, from));
+        Core.UI.GetWindow<TopHud>()?.currencyAnimator.StartAnimCoins(Offer.IsHintPack
+            ? new AnimCoinsParameters(animTime: 1, coinsGained: 5, from, CurrencyType.Hints, Offer.GrantedID)
+            : AnimCoinsParameters.OfGain(Offer.itemID, Offer.numberOfItems, from));
     }
+
+    private void TellShortfall(string currency) => ShopDialogs.TellShortfall(currency, () => Front?.LeadTo(currency));
 }

@@ -5,25 +5,35 @@ using Wordtug.Progression;
 
 namespace Wordtug.Screens;
 
-// Counts down to the free chest, and opens it once it is there.
-public partial class ShopItemPanel
+/// <summary>Counts down to the free chest, and opens it once it is there.</summary>
+public sealed class FreeChestPanel : ShopItemPanel
 {
-    public ShopDailyChest? dailyChest;
+    public ShopDailyChest dailyChest = null!;
 
     /// <summary>Shows the time that is left while it cannot be pressed.</summary>
-    public Button? openButton;
+    public Button openButton = null!;
 
-    public Label? timerLabel, stateLabel;
+    public Label timerLabel = null!, stateLabel = null!;
 
     /// <summary>Colours the panel while the chest is ready.</summary>
-    public SceneItem? squareChestGradient;
+    public SceneItem squareChestGradient = null!;
 
     /// <summary>Gives up its yellow while the chest is ready.</summary>
-    public ShopItemPanel? video;
+    public VideoGiftPanel video = null!;
 
     private Routine? countDownTimeEnumerator;
 
-    public void TurnOffGradients() => squareChestGradient?.IsActive = false;
+    public override void Refresh()
+    {
+        openButton.Item.Name = Offer.ID;
+        if (IsWorking) SetTimer();
+        else SetTime();
+    }
+
+    /// <summary>Does nothing: the chest is free.</summary>
+    public override void SetItemPrice() { }
+
+    public void TurnOffGradients() => squareChestGradient.IsActive = false;
 
     /// <summary>Begins the countdown anew.</summary>
     public void SetTimer()
@@ -49,31 +59,26 @@ public partial class ShopItemPanel
     {
         var chest = ConnectionModule.Instance.IsConnectedToServer ? ChestsManager.FreeChest : null;
         var isReady = chest is { state: Chest.ChestState.Open };
-        openButton?.Interactable = isReady;
-        video?.SetQuiet(isReady);
-        stateLabel?.SetText(chest is null ? "NetworkError" : isReady ? "FreeNow" : "FreeAgainIn");
+        openButton.Interactable = isReady;
+        video.SetQuiet(isReady);
+        stateLabel.SetText(chest is null ? "NetworkError" : isReady ? "FreeNow" : "FreeAgainIn");
         if (isReady)
         {
-            timerLabel?.SetText("LabelOpen");
-            squareChestGradient?.IsActive = true;
-            dailyChest?.UnlockChest();
+            timerLabel.SetText("LabelOpen");
+            squareChestGradient.IsActive = true;
+            dailyChest.UnlockChest();
             return;
         }
-        if (chest is null) timerLabel?.SetText("Unavailable");
-        else timerLabel?.Text = chest.formattedTimeToHatch;
+        if (chest is null) timerLabel.SetText("Unavailable");
+        else timerLabel.Text = chest.formattedTimeToHatch;
         TurnOffGradients();
-        dailyChest?.SetTimer((float)(chest?.TimeToHatchedChest ?? 0) / DefinedInts.DAY_IN_SECONDS);
-        dailyChest?.LockChest();
+        dailyChest.SetTimer((float)(chest?.TimeToHatchedChest ?? 0) / DefinedInts.DAY_IN_SECONDS);
+        dailyChest.LockChest();
     }
 
-    private void ShowFreeChest()
-    {
-        openButton?.Item.Name = item.ID;
-        if (IsWorking) SetTimer();
-        else SetTime();
-    }
+    protected override void OnActivated() => SetTimer();
 
-    private void TakeFreeChest()
+    protected override void Take()
     {
         if (ConnectionModule.Instance.IsConnectedToServer) ChestsManager.ConsumeFreeChest();
         else WordsearchUtil.ShowMessageBox("NetworkError");
