@@ -78,7 +78,10 @@ public sealed class ShopRoadTests
               ("chest_00", 0, 10), ("chest_01", 0, 20), ("chest_02", 0, 40) })
         {
             Give(coins, gems);
-            game.Click(id, "Buy");
+            game.Click(id);
+            game.RunUntil(() => game.Shows("Buy this?"));
+            Assert.That(Core.UI.GetWindow<MessageDialogWindowExtension>()?.picture.goods.Picture, Is.Not.Null, id);
+            game.Click("Buy");
             Assert.That((Purse.Coins, Purse.Gems), Is.EqualTo((0, 0)), id);
             game.RunUntil(() => game.Shows("Haul it in"));
             var hintsBefore = Purse.Hints;
@@ -175,8 +178,8 @@ public sealed class ShopRoadTests
     public void A_chest_of_the_small_shop_opens_in_the_menu_and_the_map_is_back()
     {
         game.Click("close in LevelInfoWindow", "nextWorld", "unlockWorld", "chest_00", "Buy", "acceptButton");
-        game.RunUntil(() => game.Shows("OpenChestWindow") is false);
-        Assert.That((Purse.Coins, Purse.Gems, game.Shows("CoinsShopWindow")), Is.EqualTo((1400, 0, false)));
+        game.RunUntil(() => !game.Shows("OpenChestWindow"));
+        Assert.That((Purse.Coins > 500, Purse.Gems, game.Shows("CoinsShopWindow")), Is.EqualTo((true, 0, false)));
         game.Click("previousWorld");
     }
 

@@ -9,6 +9,9 @@ public sealed class MessageDialogContent
     /// <summary>One text for each button, at most three; without any there is one button that agrees.</summary>
     public LocalizedText[]? buttonsContent;
 
+    /// <summary>The path of a picture of what the question is about; empty for the dialog's usual one.</summary>
+    public string picture = "";
+
     /// <summary>The first of several buttons gives something up, and looks like it.</summary>
     public bool warnsOfFirstButton;
 

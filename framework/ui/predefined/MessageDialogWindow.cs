@@ -109,7 +109,7 @@ public class MessageDialogWindow : ModalWindow, IMessageDialogWindow
     }
 
     /// <summary>Runs when a new question has been written, before it shows.</summary>
-    protected virtual void OnContentChanged() { }
+    protected virtual void OnContentChanged(MessageDialogContent content) { }
 
     private void Press(Button button) => Press(Array.IndexOf(buttons, button));
 
@@ -122,7 +122,7 @@ public class MessageDialogWindow : ModalWindow, IMessageDialogWindow
         Write(content.textContent, message);
         Write(content.buttonsContent is [_, ..] texts ? texts : [new LocalizedText(OkKey)],
             content.warnsOfFirstButton ? warning : other);
-        OnContentChanged();
+        OnContentChanged(content);
         StopRoutine(reading);
         if (IsHidden) choices.interactable = true;   // no window takes a click while it comes
         else reading = Stage.Current.Routines.Start(LetRead());

@@ -4,7 +4,8 @@ using Wordtug.Play;
 namespace Wordtug.Screens;
 
 /// <summary>
-/// What drifts off when a round is left: the letters of a found word, or without one the captain's cap.
+/// What floats on the sea of a question: the goods that it sells, or else what drifts off when a round is left, the
+/// letters of a found word, or without one the captain's cap.
 /// </summary>
 public sealed class DriftingWord : FrameBehaviour
 {
@@ -17,9 +18,21 @@ public sealed class DriftingWord : FrameBehaviour
     /// <summary>The tile that is copied for each letter.</summary>
     public SceneItem letter = null!;
 
-    public List<SceneItem> wordParts = null!, capParts = null!;
+    public List<SceneItem> wordParts = null!, capParts = null!, goodsParts = null!;
+    public Image goods = null!;
 
     private readonly List<SceneItem> letters = [];
+
+    /// <summary>The path of their picture; empty without any.</summary>
+    public string Goods
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsWorking) Launch();
+        }
+    } = "";
 
     // The round is paused once the question stands.
     private static string FoundWord =>
@@ -27,13 +40,18 @@ public sealed class DriftingWord : FrameBehaviour
             ? words.Words.LastOrDefault(word => !words.WordsToFindRemaining.Contains(word)) ?? ""
             : "";
 
-    protected override void OnActivated()
+    protected override void OnActivated() => Launch();
+
+    private void Launch()
     {
         letters.ForEach(tile => tile.Destroy());
         letters.Clear();
-        var word = FoundWord;
+        var sells = Goods.Length > 0;
+        var word = sells ? "" : FoundWord;
+        goods.Picture = sells ? Resources.Picture(Goods) : null;
+        goodsParts.ForEach(part => part.IsActive = sells);
         wordParts.ForEach(part => part.IsActive = word.Length > 0);
-        capParts.ForEach(part => part.IsActive = word.Length == 0);
+        capParts.ForEach(part => part.IsActive = !sells && word.Length == 0);
         for (var i = 0; i < word.Length; i++)
             Drop(word[Stage.Current.Layout.IsMirrored ? ^(i + 1) : i], i, Math.Max(ShortestWord, word.Length) - 1);
     }

@@ -26,7 +26,8 @@ public static class ShopDialogs
                 new LocalizedEntry(currencyID),
             ],
         };
-        Show("ConfirmPurchaseTitle", text, ["LaterLabel", "BuyLabel"], answered);
+        Show("ConfirmPurchaseTitle", text, ["LaterLabel", "BuyLabel"], answered,
+            picture: isHints ? $"currencies/{itemID}" : $"items/{itemID}");
     }
 
     /// <summary>Tells the player that a currency is lacking, and goes on when that has been read.</summary>
@@ -35,13 +36,15 @@ public static class ShopDialogs
         new LocalizedText(currencyID == DefinedStrings.hardCurrency ? "notEnoughGems" : "notEnoughCoinsForPower"),
         ["okText"], _ => then());
 
-    private static void Show(string title, LocalizedText text, string[] buttons, Action<int> answered)
+    private static void Show(
+        string title, LocalizedText text, string[] buttons, Action<int> answered, string picture = "")
     {
         var content = new MessageDialogContent
         {
             titleContent = new LocalizedText(title),
             textContent = text,
             buttonsContent = [.. buttons.Select(key => new LocalizedText(key))],
+            picture = picture,
         };
         Core.UI.PredefinedWindows.MessageDialog?.Show(content, button =>
         {

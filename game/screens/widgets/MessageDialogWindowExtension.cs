@@ -10,6 +10,7 @@ public sealed class MessageDialogWindowExtension : MessageDialogWindow, IBackReq
     public SceneItem looks = null!;
 
     public Color labelOnLooks;
+    public DriftingWord picture = null!;
 
     /// <summary>For a blueprint that pictures a loss or a price; the dialog itself leaves them alone.</summary>
     public SceneItem? sadPart, bribePart;
@@ -35,7 +36,11 @@ public sealed class MessageDialogWindowExtension : MessageDialogWindow, IBackReq
             else Log.ErrorFormat("The dialog has no look '{0}' for its buttons.", name);
     }
 
-    protected override void OnContentChanged() => untilNextQuestion.EndAll();
+    protected override void OnContentChanged(MessageDialogContent content)
+    {
+        untilNextQuestion.EndAll();
+        picture.Goods = content.picture;
+    }
 
     private void Paint(PlateLook button, Plate look)
     {

@@ -51,10 +51,13 @@ public sealed class DrawTests
                 var all = Repeat(draws, () => BoosterRewardsManager.GetRandomBoosterRewards(id));
                 Assert.That(all.Select(rewards => rewards.DistinctBy(NameOf).Count()), Is.All.EqualTo(3));
                 Assert.That(all.Max(rewards => rewards.Sum(ValueOf)), Is.LessThanOrEqualTo(2.5 * value * (level + 1)));
+                // Among new cards only one copy of each counts.
+                if (level > 0)
+                    Assert.That(all.Average(rewards => rewards.Sum(ValueOf)), Is.AtLeast(0.9 * value * (level + 1)));
                 Assert.That(all.SelectMany(rewards => rewards).All(IsWhole));
-                // At best a gem comes back as 100 coins.
+                // At best a gem comes back as 117 coins, in a chest.
                 var gems = all.Average(rewards => rewards.Where(got => got.rewardID == "Hard").Sum(got => got.amount));
-                Assert.That(100 * gems, Is.LessThan(price), $"{id} at level {level}");
+                Assert.That(117 * gems, Is.LessThan(price), $"{id} at level {level}");
             }
         }
 
@@ -111,7 +114,7 @@ public sealed class DrawTests
         var all = Repeat(80, () => SimpleChestRewardsManager.GetRandomChestRewards(chest.ID, ""));
         Assert.That(all.Select(rewards => rewards[0].amount).Distinct(),
             Is.EquivalentTo(new[] { 10, 20, 30, 40, 50, 60, 70 }));
-        Assert.That(all.Select(rewards => rewards[1].PaidAmount).Distinct(), Is.EquivalentTo(new[] { 2000, 3000 }));
+        Assert.That(all.Select(rewards => rewards[1].PaidAmount).Distinct(), Is.EquivalentTo(new[] { 2600, 3900 }));
         Assert.That(all.Select(rewards => rewards[2].rewardID), Is.All.EqualTo(avatar));
         (chest.unlockedTopic, chest.unlockedOnBoardEffect) = ("food", "Ice");
         Assert.That(SimpleChestRewardsManager.GetRandomChestRewards(chest.ID, "").Select(NameOf),
