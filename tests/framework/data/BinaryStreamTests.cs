@@ -17,6 +17,15 @@ public sealed class BinaryStreamTests
     private const string Text = "System.String, mscorlib", Anything = "System.Object, mscorlib";
 
     [Test]
+    public async Task What_is_written_in_the_background_is_what_there_was_at_the_start()
+    {
+        var words = Enumerable.Range(0, 100_000).Select(number => $"{number}").ToList();
+        var text = BinarySerializer.SerializeToStringAsync(words);
+        words.Clear();
+        Assert.That(BinarySerializer.Deserialize<List<string>>(await text), Has.Count.EqualTo(100_000));
+    }
+
+    [Test]
     public void One_saved_value_gives_exactly_these_bytes()
     {
         var coins = new PropertyData { Property = new SmartProperty<int>(250) };
