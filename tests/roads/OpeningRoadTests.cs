@@ -126,7 +126,7 @@ public sealed class OpeningRoadTests
         game.Click("chest_00", "Buy");
         game.RunUntil(() => OwedRewards.NextContainer?.rewards is not null);
         var drawn = OwedRewards.NextContainer!.rewards!
-            .Where(reward => reward.rewardID == "Soft").Sum(reward => reward.amount * 100);
+            .Where(reward => reward.rewardID == "Soft").Sum(reward => reward.PaidAmount);
         game.Run(seconds);
         game.Crash();
         game.RunUntil(() => game.Shows("acceptButton") || game.Shows("playButton"));

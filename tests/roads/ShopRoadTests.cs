@@ -80,7 +80,8 @@ public sealed class ShopRoadTests
             Give(coins, gems);
             game.Click(id);
             game.RunUntil(() => game.Shows("Buy this?"));
-            Assert.That(Core.UI.GetWindow<MessageDialogWindowExtension>()?.picture.goods.Picture, Is.Not.Null, id);
+            Assert.That(Core.UI.GetWindow<MessageDialogWindowExtension>()!.Item.GetAll<DriftingWord>().Single()
+                .goods is { Picture: not null, Item.IsActiveInTree: true }, id);
             game.Click("Buy");
             Assert.That((Purse.Coins, Purse.Gems), Is.EqualTo((0, 0)), id);
             game.RunUntil(() => game.Shows("Haul it in"));

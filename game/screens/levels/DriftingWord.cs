@@ -23,16 +23,7 @@ public sealed class DriftingWord : FrameBehaviour
 
     private readonly List<SceneItem> letters = [];
 
-    /// <summary>The path of their picture; empty without any.</summary>
-    public string Goods
-    {
-        get;
-        set
-        {
-            field = value;
-            if (IsWorking) Launch();
-        }
-    } = "";
+    private MessageDialogWindowExtension? Question => Item.GetAbove<MessageDialogWindowExtension>();
 
     // The round is paused once the question stands.
     private static string FoundWord =>
@@ -40,15 +31,23 @@ public sealed class DriftingWord : FrameBehaviour
             ? words.Words.LastOrDefault(word => !words.WordsToFindRemaining.Contains(word)) ?? ""
             : "";
 
-    protected override void OnActivated() => Launch();
+    protected override void OnActivated()
+    {
+        if (Question is { } question)
+        {
+            question.SubjectChanged += Launch;
+            UntilDeactivated.Add(() => question.SubjectChanged -= Launch);
+        }
+        Launch();
+    }
 
     private void Launch()
     {
         letters.ForEach(tile => tile.Destroy());
         letters.Clear();
-        var sells = Goods.Length > 0;
+        goods.Picture = Question?.Subject;
+        var sells = goods.Picture is not null;
         var word = sells ? "" : FoundWord;
-        goods.Picture = sells ? Resources.Picture(Goods) : null;
         goodsParts.ForEach(part => part.IsActive = sells);
         wordParts.ForEach(part => part.IsActive = word.Length > 0);
         capParts.ForEach(part => part.IsActive = !sells && word.Length == 0);

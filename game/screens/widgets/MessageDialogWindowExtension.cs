@@ -10,7 +10,6 @@ public sealed class MessageDialogWindowExtension : MessageDialogWindow, IBackReq
     public SceneItem looks = null!;
 
     public Color labelOnLooks;
-    public DriftingWord picture = null!;
 
     /// <summary>For a blueprint that pictures a loss or a price; the dialog itself leaves them alone.</summary>
     public SceneItem? sadPart, bribePart;
@@ -18,6 +17,12 @@ public sealed class MessageDialogWindowExtension : MessageDialogWindow, IBackReq
     public Label? bribeValueLabel;
 
     private readonly Endings untilNextQuestion = new();
+
+    /// <summary>The next question may be about something else.</summary>
+    public event Action? SubjectChanged;
+
+    /// <summary>What the question is about, if it has a picture of its own.</summary>
+    public Picture? Subject { get; private set; }
 
     public override int RenderLayer => 10;
 
@@ -39,7 +44,8 @@ public sealed class MessageDialogWindowExtension : MessageDialogWindow, IBackReq
     protected override void OnContentChanged(MessageDialogContent content)
     {
         untilNextQuestion.EndAll();
-        picture.Goods = content.picture;
+        Subject = content.picture.Length > 0 ? Resources.Picture(content.picture) : null;
+        SubjectChanged?.Invoke();
     }
 
     private void Paint(PlateLook button, Plate look)

@@ -1,5 +1,6 @@
 using System.Runtime.Serialization;
 using System.Text;
+using System.Threading.Tasks;
 using NUnit.Framework.Constraints;
 using Trelvane;
 using Trelvane.Data;

@@ -85,9 +85,9 @@ public sealed class EconomyTests
 
         public void Win(Level level, Habits habits)
         {
-            var won = level.currencyForLevel.Take(Dice.Range(habits.FewestStars, habits.MostStars + 1)).Sum();
-            Earn(Dice.Value < habits.VideoShare ? won * Dice.Range(2, 6) : won);
-            for (var (left, price) = ((int)(habits.HintsALevel + Dice.Value), 20); left > 0; left--)
+            var won = level.currencyForLevel.Take(Dice.Luck.Range(habits.FewestStars, habits.MostStars + 1)).Sum();
+            Earn(Dice.Luck.Value < habits.VideoShare ? won * Dice.Luck.Range(2, 6) : won);
+            for (var (left, price) = ((int)(habits.HintsALevel + Dice.Luck.Value), 20); left > 0; left--)
                 if (hints > 0) hints--;
                 else if (coins >= price) (coins, price) = (coins - price, 3 * price);
         }
