@@ -30,6 +30,10 @@ public static class CluesUtil
         };
     }
 
+    /// <summary>A clue as the player reads it: an empty plate would look broken.</summary>
+    public static string Write(string clue) =>
+        clue.Length > 0 ? clue : Core.Localization.GetString("UnknownWord");
+
     // The first letter and half of the others.
     private static string ShowSome(string word)
     {

@@ -1,6 +1,7 @@
 using Trelvane;
 using Trelvane.Audio;
 using Trelvane.States;
+using Trelvane.UI;
 using Wordtug.Play;
 using Wordtug.Progression;
 using Wordtug.Tutorials;
@@ -66,6 +67,7 @@ public sealed class GameState : State
             untilExit.Add(() => music.FadeOut(MusicFadeSeconds));
         Core.FrameBehaviourHost.ApplicationPause += PauseWithProgram;
         untilExit.Add(() => Core.FrameBehaviourHost.ApplicationPause -= PauseWithProgram);
+        if (Core.UI.PredefinedWindows.MessageDialog is { } dialog) PauseUnder(dialog);
     }
 
     protected override void OnExit(IState? nextState)
@@ -74,6 +76,22 @@ public sealed class GameState : State
         GameManager.Instance.StopGame(RageQuit.None);   // a lost round stays open until the player goes on
         MenuTabs.Cover();
         Signals.Exited.Listeners?.Invoke();
+    }
+
+    // Whatever a message over the board is about, it must cost no time.
+    private void PauseUnder(IMessageDialogWindow dialog)
+    {
+        var untilAnswered = new Endings();
+        dialog.WillShow += Pause;
+        dialog.WillHide += untilAnswered.EndAll;
+        untilExit.Add(() =>
+        {
+            dialog.WillShow -= Pause;
+            dialog.WillHide -= untilAnswered.EndAll;
+            untilAnswered.EndAll();
+        });
+
+        void Pause() => untilAnswered.Add(GameManager.HoldPause());
     }
 
     private static bool TryPause()

@@ -16,10 +16,6 @@ public static class LevelWarning
     ];
 
     /// <summary>The line about the first obstacle, or else the hidden words; none without either.</summary>
-    public static string? TextKeyOf(Level level) => CardsOf(level) switch
-    {
-        [HiddenWordsCard, var obstacle, ..] => $"Beware{obstacle}",
-        [var first, ..] => $"Beware{first}",
-        [] => null,
-    };
+    public static string? TextKeyOf(Level level) => level.onBoardEffects is [var obstacle, ..]
+        ? $"Beware{obstacle.card}" : StandardRulesManager.CluesKeyOf(level.CluesVisibility);
 }

@@ -21,6 +21,9 @@ public sealed class FirstLetterIndicator : FrameBehaviour
 
     private Routine? searchingEnumerator, gradientSlideEnumerator;
 
+    /// <summary>The word in which a letter is marked; none while there is no mark.</summary>
+    public string? MarkedWord { get; private set; }
+
     private CanvasGroup Look => Item.Get<CanvasGroup>()!;
 
     private static BoardGrid Board => BoardGrid.Instance;
@@ -41,6 +44,7 @@ public sealed class FirstLetterIndicator : FrameBehaviour
     {
         var scenario = GameManager.Instance.currentScenario;
         if (scenario?.Verifier.GetRandomUnfoundWord() is not { } word) return;
+        MarkedWord = word;
         var line = scenario.GetWordCoordinates(word);
         var cell = hint ? FirstCell(line, word) : line[Dice.Luck.Range(0, line.Length)];
         var isDiagonal = line[0].x != line[^1].x && line[0].y != line[^1].y;
@@ -55,6 +59,7 @@ public sealed class FirstLetterIndicator : FrameBehaviour
     {
         StopSearching();
         gradientSlideEnumerator?.Stop();
+        MarkedWord = null;
         if (IsDestroyed || !Item.IsActive) return;
         Look.StopTweens();
         Look.FadeTo(0, LeaveSeconds).Then(() => Item.IsActive = false);
@@ -73,10 +78,8 @@ public sealed class FirstLetterIndicator : FrameBehaviour
     // A word can be laid out backwards.
     private static Coordinates FirstCell(Coordinates[] line, string word)
     {
-        return LetterAt(line[0]) == word[0] && LetterAt(line[1]) == word[1] ? line[0] : line[^1];
-
-        static char? LetterAt(Coordinates cell) =>
-            Board.tiles[cell.x, cell.y].currentCharacter?.displayedGridCell?.letter[0];
+        var letters = line.Select(cell => Board.tiles[cell.x, cell.y].currentCharacter?.displayedGridCell?.letter);
+        return string.Concat(letters) == word ? line[0] : line[^1];
     }
 
     private void Appear()

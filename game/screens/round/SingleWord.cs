@@ -26,6 +26,8 @@ public sealed class SingleWord : FrameBehaviour
     /// <summary>How much of the word can be read.</summary>
     public CluesVisibility Clue { get; private set; }
 
+    public int ReadableLetters => letters.Length - hiddenPlaces.Count;
+
     /// <param name="letterSeconds">Until one more letter is shown; 0 never does.</param>
     public void SetWord(string asked, CluesVisibility clue, float letterSeconds)
     {
@@ -93,7 +95,8 @@ public sealed class SingleWord : FrameBehaviour
 
     private void Write()
     {
-        singleWordLabel.Text = decoy is null ? new string(letters) : CluesUtil.GetWordWithCluesVisibility(decoy, Clue);
+        singleWordLabel.Text = CluesUtil.Write(
+            decoy is null ? new string(letters) : CluesUtil.GetWordWithCluesVisibility(decoy, Clue));
         singleWordLabel.Color = decoy is null ? regularColor : confusedColor;
     }
 }

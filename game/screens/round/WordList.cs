@@ -147,15 +147,26 @@ public sealed class WordList : FrameBehaviour
     /// <summary>Gives a hint: more of every hidden word, or a word's first letter when all can be read.</summary>
     public void IncrementClue()
     {
-        if (currentCluesVisibility == CluesVisibility.WholeWords) PointAtFirstLetter();
-        else if (currentCluesVisibility > CluesVisibility.FirstLetters) SetRightClue(CluesVisibility.FirstLetters);
-        else SetRightClue(currentCluesVisibility - 1);
+        if (currentCluesVisibility == CluesVisibility.WholeWords)
+        {
+            PointAtFirstLetter();
+            return;
+        }
+        var readable = singleWord.ReadableLetters;
+        SetRightClue(currentCluesVisibility > CluesVisibility.FirstLetters
+            ? CluesVisibility.FirstLetters : currentCluesVisibility - 1);
+        // A single word may have shown that much by itself.
+        if (currentMode == ListMode.SingleWord && singleWord.ReadableLetters == readable) IncrementClue();
     }
 
     public void SetFoundWord(string word, ScoredStatus scored)
     {
-        firstLetterIndicator.ReverseEffect();
-        hintsIndicator.ChangeHintsStatus(true);
+        // A hint that was paid for stays until its own word is decided.
+        if (firstLetterIndicator.MarkedWord is null || firstLetterIndicator.MarkedWord == word)
+        {
+            firstLetterIndicator.ReverseEffect();
+            hintsIndicator.ChangeHintsStatus(true);
+        }
         if (currentMode == ListMode.SingleWord)
         {
             singleWord.SetFound(scored);
@@ -163,7 +174,7 @@ public sealed class WordList : FrameBehaviour
         }
         ShownSlots.FirstOrDefault(slot => slot.Word == word && !slot.IsFound)?.SetFound(scored);
         ShowCount();
-        secondsUntilShake = WordSlot.FoundSeconds + ShakeSeconds;
+        if (firstLetterIndicator.MarkedWord is null) secondsUntilShake = WordSlot.FoundSeconds + ShakeSeconds;
     }
 
     /// <summary>Begins or ends the card effect that shows wrong words.</summary>
@@ -208,9 +219,16 @@ public sealed class WordList : FrameBehaviour
 
     private string OtherWord()
     {
+        const int Draws = 20;
+        var size = BoardGrid.Instance.tiles.GetLength(0);
         var category = new WordFilter(currentCategoryID, isScopeCategory: true);
-        var other = WordsBaseManager.GetRandomWord(BoardGrid.Instance.tiles.GetLength(0), category, Dice.Luck).word;
-        return string.IsNullOrEmpty(other) ? currentWord : other;
+        for (var draw = 0; draw < Draws; draw++)
+        {
+            var drawn = WordsBaseManager.GetRandomWord(size, category, Dice.Luck);
+            if (drawn.IsEmpty) break;
+            if (drawn.word != currentWord) return drawn.word;
+        }
+        return currentWord;
     }
 
     // Long lists get lower slots.

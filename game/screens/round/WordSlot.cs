@@ -52,7 +52,7 @@ public sealed class WordSlot : FrameBehaviour
 
     private void Write(string text)
     {
-        label.Text = text;
+        label.Text = CluesUtil.Write(text);
         label.LetterSpacing = text.Contains(CluesUtil.Hidden) ? ClueSpacing : WholeSpacing;
     }
 }

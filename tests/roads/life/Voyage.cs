@@ -1,3 +1,5 @@
+using Wordtug.Screens;
+
 namespace Wordtug.Tests.Life;
 
 /// <summary>What a player does in the story's levels.</summary>
@@ -79,7 +81,7 @@ internal static class Voyage
             player.Game.NextWord();
             player.Click("Hint");
             player.Ledger.Spend(player.Ledger.Balance.Hints > 0 ? new Purse(Hints: 1) : Prices.FirstHint, "a hint");
-            player.Game.FindWords();
+            player.Game.DragAcross(GameWindow.Current.wordList.firstLetterIndicator.MarkedWord!);
         }
 
         public void Collect()

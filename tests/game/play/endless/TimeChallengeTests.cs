@@ -87,7 +87,11 @@ public sealed class TimeChallengeTests
     {
         game.PlayLevel(Challenge);
         var word = game.NextWord();
-        while (ShownWord == word) GameWindow.Current.wordList.EnableConfusion(true);
+        for (var i = 0; i < 200; i++)
+        {
+            GameWindow.Current.wordList.EnableConfusion(true);
+            Assert.That(ShownWord, Is.Not.EqualTo(word));
+        }
         game.DragAcross(word);
         Assert.That(ShownWord, Is.EqualTo(word));
     }

@@ -1,6 +1,8 @@
+using System.Numerics;
 using Trelvane;
 using Wordtug.Play;
 using Wordtug.Screens;
+using Wordtug.Services.Outside;
 
 namespace Wordtug.Tests.Screens;
 
@@ -63,8 +65,60 @@ public sealed class GameWindowTests
         Assert.That(game.Shows("rotateParentTransform"));
         Press();   // one mark at a time
         Assert.That(game.Figure("hints"), Is.EqualTo(1));
-        Find();
+        var marked = GameWindow.Current.wordList.firstLetterIndicator.MarkedWord!;
+        game.DragAcross(game.HiddenWords().First(other => other != marked));
+        game.Run(0.5);
+        Assert.That(game.Shows("rotateParentTransform"), "another word was found");
+        game.DragAcross(marked);
+        game.Run(0.5);
         Assert.That(game.Shows("rotateParentTransform"), Is.False);
+        Press();
+        Assert.That(game.Figure("hints"), Is.Zero);
+    }
+
+    [Test]
+    public void A_hint_marks_the_first_letter_also_of_a_word_that_begins_and_ends_alike()
+    {
+        var sample = new WordInfo { categoryID = "", theme = "home", difficulty = 1 };
+        WordsBaseManager.InitWordsBase(
+            [.. "CDFGHJKLNP".Select(letter => sample with { word = $"MU{letter}TUM" })], ["X"], []);
+        Play("World1-Level6");
+        var directions = new HashSet<bool>();
+        while (directions.Count < 2)
+        {
+            var round = Rounds.Current<BossFightEndless>();
+            var (word, line) = (round.CurrentWord, round.GetWordCoordinates(round.CurrentWord.word));
+            directions.Add(word.isForward);
+            Press();
+            game.Run(0.6);
+            var first = line[word.isForward ? 0 : ^1];
+            Assert.That(
+                Vector2.Distance(
+                    Sight.CentreOf(GameWindow.Current.wordList.firstLetterIndicator.rotateParentTransform.Item),
+                    Sight.CentreOf(BoardGrid.Instance.tiles[first.x, first.y].Item)),
+                Is.LessThan(10), $"{word}");
+            game.FindWords();
+            game.NextWord();
+        }
+    }
+
+    [Test]
+    public void No_time_runs_under_a_message()
+    {
+        Play("Tutorial-Level2");
+        Core.Store.SetCurrencyCount("hint", 0);
+        Core.Store.SetCurrencyCount("Soft", 0);
+        OutsideWorld.Current.Settings = OutsideWorld.Current.Settings with { Adverts = AdvertOutcome.Cancel };
+        Press();
+        var before = Timer.time;
+        game.RunUntil(() => game.Shows("MessageDialog"));
+        game.Run(100);
+        Assert.That(Timer.time, Is.EqualTo(before).Within(0.2f));
+        game.Click("OK");
+        game.Run(2);
+        Assert.That(Timer.time, Is.LessThan(before - 1));
+        Find();
+        Assert.That(GameManager.Instance.currentScenario!.GameResults.wordsFound, Is.EqualTo(1));
     }
 
     [Test]
@@ -123,6 +177,17 @@ public sealed class GameWindowTests
         list.StopProgressiveCoroutine();
         game.Run(2.2);
         Assert.That(game.Shows("T___"));
+
+        list.cluesVisibilityOnStart = CluesVisibility.Lengths;
+        for (var i = 0; i < 20; i++)   // the letter that shows itself may be the one that the hint would show
+        {
+            list.InitializeWordList("HERON", "Birds", "");
+            list.timeToNextLetter = 2;
+            game.Run(2.2);
+            Assert.That(HiddenLetters(), Is.EqualTo(4));
+            list.IncrementClue();
+            Assert.That(HiddenLetters(), Is.LessThan(4));
+        }
 
         int HiddenLetters() => list.singleWord.singleWordLabel.Text.Count(letter => letter == '_');
     }
