@@ -269,20 +269,22 @@ public sealed class DeckRoadTests
     }
 
     [Test]
-    public void A_card_of_a_boss_is_told_at_the_level_of_the_boss()
+    public void A_boss_tells_the_card_of_its_level_as_this_voyage_plays_it()
     {
         using var game = TestGame.StartInMenu();
-        var level = StoryPathConfig.Instance.GetLevel("Tutorial-Level4")!;
-        var boss = SagaTweaker.config.GetBoss(level.bossID);
-        PlayerCards.UnlockCard(boss.cardIDs[0]);
-        PlayerCards.GetCard(boss.cardIDs[0])!.Level = 8;
+        var level = StoryPathConfig.Instance.GetLevel("World1-Level12")!;
+        var obstacle = level.onBoardEffects.Single();
+        PlayerCards.UnlockCard(obstacle.card);
+        PlayerCards.GetCard(obstacle.card)!.Level = 8;
+        GameSave.SetWorldRepetition("World1", 1);
         var intro = Core.UI.GetWindow<LevelInfoWindow>()!;
         intro.SetLevelInfo(level.levelId, LevelInfoWindow.State.Intro);
         game.Run(1.5);
         var picture = intro.Item.GetAll<PowerInfoButton>().First(button => button.bossCards).Item;
         game.Carry([Sight.CentreOf(picture)], InputKind.PointerMoved);
         Assert.That(Sight.Read(Core.UI.GetWindow<CardInfoWindow>()!.level),
-            Is.EqualTo($"Level {boss.cardLevels[0] + 1}"));
+            Is.EqualTo($"Level {obstacle.ngPlusLevel + 1}"));
+        Assert.That(intro.bossParent.bossRopes.Count(rope => rope.IsActive), Is.EqualTo(1));
     }
 
     private static ZoomWildCardWindow Window => Core.UI.GetWindow<ZoomWildCardWindow>()!;

@@ -26,12 +26,8 @@ public sealed class PowerInfoButton : FrameBehaviour, IPointerDown, IPointerUp, 
 
     public void SetCard(PlayerCard? reward) => card = reward;
 
-    /// <summary>Takes the card from the boss of the current level.</summary>
-    public void SetBoss() => card =
-        GameSave.currentLevel is { } level && SagaTweaker.config.GetBoss(level.bossID) is { } boss
-        && slotNumber < boss.cardIDs.Length
-            ? new PlayerCard(boss.cardIDs[slotNumber], boss.cardLevels[slotNumber], 0, isAvailable: true)
-            : null;
+    /// <summary>Takes the card from what the boss of the current level lays out.</summary>
+    public void SetBoss() => card = GameSave.currentLevel?.Obstacles.ElementAtOrDefault(slotNumber);
 
     public void OnPointerDown(PointerEvent pointer)
     {

@@ -18,14 +18,8 @@ public static class OnBoardEffectsManager
         void PlayAll()
         {
             supplier.gridSupplied -= PlayAll;
-            var repetition = GameSave.GetWorldRepetition(level.WorldID);
-            foreach (var obstacle in level.onBoardEffects)
-                PlayEffects(obstacle.card, repetition switch
-                {
-                    0 => obstacle.regularLevel,
-                    1 => obstacle.ngPlusLevel,
-                    _ => obstacle.ngPlusPlusLevel,
-                });
+            foreach (var obstacle in level.Obstacles)
+                PlayEffects(obstacle.cardID, obstacle.level);
         }
     }
 

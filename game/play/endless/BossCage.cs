@@ -26,12 +26,11 @@ public sealed class BossCage(int barriers, float lastFactor)
         Broken?.Invoke();
     }
 
-    /// <summary>False when all barrels stand.</summary>
-    public bool TryRestore()
+    /// <summary>Brings a barrel back, unless all of them stand.</summary>
+    public void Restore()
     {
-        if (cageHP == Size) return false;
+        if (cageHP == Size) return;
         cageHP++;
         Restored?.Invoke();
-        return true;
     }
 }

@@ -13,14 +13,14 @@ public class BossFightEndless : Endless
 {
     public const int PlayOnButton = 0, BribeButton = 1;
 
-    private const string VideoPlacement = "bribe", UsualRestoresToBribe = "5";
+    private const string VideoPlacement = "bribe", UsualLapsesToBribe = "5";
 
     // Whoever declines is asked again sooner than the first time.
-    private const int RestoresAfterDeclining = 2;
+    private const int LapsesAfterDeclining = 2;
 
     private readonly LevelAttempt? attempt;
-    private readonly int restoresToBribe;
-    private int cageRestores;
+    private readonly int lapsesToBribe;
+    private int lapsedWords;
     private bool isWordMissed;
 
     public BossFightEndless(Level level)
@@ -28,8 +28,8 @@ public class BossFightEndless : Endless
     {
         attempt = new LevelAttempt(StoryPathConfig.Instance.GetStoryPathNode(level.levelId), GameResults);
         Cage = new BossCage(level.bossBarriersNumber, level.bossLastBarrierFactor);
-        var restores = Adverts.GetRemoteParameter(DefinedStrings.RestoresToBribe, UsualRestoresToBribe);
-        restoresToBribe = int.TryParse(restores, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        var lapses = Adverts.GetRemoteParameter(DefinedStrings.RestoresToBribe, UsualLapsesToBribe);
+        lapsesToBribe = int.TryParse(lapses, CultureInfo.InvariantCulture, out var number) ? number : 0;
         GameResults.wordsFoundEnemy = 0;
         (GameResults.playerCardsUseCount, GameResults.opponentCardsUseCount) = ([0, 0, 0], [0, 0, 0]);
     }
@@ -93,14 +93,14 @@ public class BossFightEndless : Endless
             Adverts.ShowVideo(VideoPlacement, result => steps.After(Wait.EndOfFrame, () => EndVideo(result)));
             return;
         }
-        cageRestores = RestoresAfterDeclining;
+        lapsedWords = LapsesAfterDeclining;
         BeginWord();
     }
 
     public override void ResumeGameplay()
     {
         if (attempt is null) base.ResumeGameplay();
-        else if (cageRestores > restoresToBribe) BribeOffered?.Invoke();
+        else if (lapsedWords > lapsesToBribe) BribeOffered?.Invoke();
         else BeginWord();
     }
 
@@ -134,7 +134,8 @@ public class BossFightEndless : Endless
     {
         BoardGrid.Instance.boardShadow.SetProgress(seconds, Timer.fullSingleWordTime);
         if (seconds > 0) return;
-        if (Cage.TryRestore()) cageRestores++;
+        lapsedWords++;   // also while all barrels stand, or who finds no word would never be asked
+        Cage.Restore();
         SagaTweaker.TweakForBoss(isFound: false);
         if (isLosingWordsEnabled) WordLost();
         else isWordMissed = true;

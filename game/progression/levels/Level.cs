@@ -1,3 +1,4 @@
+using Wordtug.Cards;
 using Wordtug.Play;
 
 namespace Wordtug.Progression;
@@ -93,6 +94,11 @@ public sealed class Level
     public float BossTimeFactor => EachTime(newGamePlusProgress.bossTimeFactor);
 
     public int BossHandicap => (int)MathF.Ceiling(newGamePlusProgress.bossHandicapOffset * Repetition);
+
+    /// <summary>The cards that the level plays against the player.</summary>
+    public IReadOnlyList<PlayerCard> Obstacles =>
+        [.. onBoardEffects.Select(obstacle =>
+            new PlayerCard(obstacle.card, obstacle.LevelIn(Repetition), cardsCollected: 0, isAvailable: true))];
 
     public int ExperienceForLevel => (int)(experienceForLevel * newGamePlusProgress.experienceFactor);
 

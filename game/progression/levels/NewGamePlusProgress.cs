@@ -33,4 +33,12 @@ public sealed class OnBoardEffect
     public int regularLevel;
     public int ngPlusLevel;
     public int ngPlusPlusLevel;
+
+    /// <summary>The card's level in that repetition of the world.</summary>
+    public int LevelIn(int repetition) => repetition switch
+    {
+        0 => regularLevel,
+        1 => ngPlusLevel,
+        _ => ngPlusPlusLevel,
+    };
 }

@@ -31,6 +31,10 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
     public SceneItem barrel = null!;
 
     public List<CardFace> bossPowers = null!, myPowers = null!;
+
+    /// <summary>From each of the boss's cards up to the one above it.</summary>
+    public List<SceneItem> bossRopes = null!;
+
     public Label emptyDeckInformation = null!;
     public Image bossPrizeImage = null!, wonPrize = null!;
     public StarsCounter starsCounter = null!;
@@ -70,8 +74,9 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
         OfferUnlocking(starsCounter.Item.IsActive ? StoryPathConfig.Instance.GetStoryPathNode(level.levelId) : null);
         ShowFigure(boss, isWon);
         if (!isWon) LineUpBarrels(level.bossBarriersNumber);
-        ShowCards(bossPowers, isWon ? [] : boss.cardIDs, card => boss.cardLevels[Array.IndexOf(boss.cardIDs, card)]);
-        ShowCards(myPowers, PlayerCards.currentCards, PlayerCards.GetCardLevel);
+        ShowCards(bossPowers, isWon ? [] : level.Obstacles);
+        for (var i = 0; i < bossRopes.Count; i++) bossRopes[i].IsActive = bossPowers[i].Item.IsActive;
+        ShowCards(myPowers, [.. PlayerCards.currentCards.Select(PlayerCards.GetCard)]);
         emptyDeckInformation.Item.IsActive = !myPowers.Exists(card => card.Item.IsActive);
         emptyDeckInformation.SetText(PlayerCards.AvailableCardsCount > 0 ? "NoCardsOnDeck" : "NoCardsYet");
     }
@@ -103,7 +108,13 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
     }
 
     void ISampled.ShowSample() => Show(
-        new Level { levelId = "World1-Level12", bossID = "Clawdia", itemReward = "booster_00" }, 19, isWon: false);
+        new Level
+        {
+            levelId = "World1-Level12",
+            bossID = "Clawdia",
+            itemReward = "booster_00",
+            onBoardEffects = [new OnBoardEffect { card = "Blink" }],
+        }, 19, isWon: false);
 
     protected override void OnActivated()
     {
@@ -116,13 +127,13 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
             .OwnedBy(this);
     }
 
-    private static void ShowCards(List<CardFace> faces, IReadOnlyList<string?> cards, Func<string, int> levelOf)
+    private static void ShowCards(List<CardFace> faces, IReadOnlyList<PlayerCard?> cards)
     {
         for (var i = 0; i < faces.Count; i++)
         {
-            var card = i < cards.Count && cards[i] is { } id ? CardsManager.GetCard(id) : null;
-            faces[i].Item.IsActive = card is not null;
-            if (card is not null) faces[i].Show(card, levelOf(card.ID));
+            var held = cards.ElementAtOrDefault(i);
+            faces[i].Item.IsActive = held is { Card: not null };
+            if (held is { Card: { } card }) faces[i].Show(card, held.level);
         }
     }
 

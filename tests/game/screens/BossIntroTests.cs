@@ -24,6 +24,7 @@ public sealed class BossIntroTests
         Window.SetLevelInfo(Fight, LevelInfoWindow.State.Intro);
         Assert.That((game.Shows("Gullible"), game.Shows("barrels"), game.Shows("Play")),
             Is.EqualTo((true, true, true)));
+        Assert.That((game.Shows("bossPowers"), game.Shows("bossRopes")), Is.EqualTo((false, false)));
         Window.SetLevelInfo(Fight, LevelInfoWindow.State.Win);
         Assert.That((game.Shows("lids"), game.Shows("barrel"), game.Shows("close")), Is.EqualTo((true, false, false)));
         Assert.That((game.Shows("wonPrize"), game.Shows("bossPowers"), game.Shows("Your cards")),

@@ -50,7 +50,10 @@ public sealed class BossFightTests
         Assert.That(GameWindow.Current.towBossIndicator!.barrel.Get<Image>()!.Color,
             Is.EqualTo(GameWindow.Current.towBossIndicator.Item.GetAll<BossFigure>().Single().barrelColor));
         Assert.That(Round.Boss.bossAvatar, Is.Not.Null);
+        var seconds = Timer.fullSingleWordTime;
         Lapse();   // a full cage has no room for another
+        game.NextWord();
+        Assert.That(Timer.fullSingleWordTime, Is.GreaterThan(seconds), "the next word is easier");
         game.FindWords(2);
         game.NextWord();
         Assert.That((Round.Cage.cageHP, BarrelsShown), Is.EqualTo((1, 1)));
@@ -70,12 +73,12 @@ public sealed class BossFightTests
     [Test]
     public void A_stuck_player_is_offered_a_bribe_and_after_declining_is_offered_it_again()
     {
-        Assert.That(LoseBarrelsUntilOffer(), Is.EqualTo(6));
+        Assert.That(LapseUntilOffer(), Is.EqualTo(6));
         game.Run(60);
         game.Draw();
         game.Click("Fight on");
         game.Run(0.5);
-        Assert.That(LoseBarrelsUntilOffer(), Is.EqualTo(4));
+        Assert.That(LapseUntilOffer(), Is.EqualTo(4));
         game.Click("Deal!");
         game.RunUntil(() => game.Shows("Fast asleep"));
         Assert.That((game.Figure("levels"), OwedRewards.HasContainers), Is.EqualTo((1, true)));
@@ -84,7 +87,7 @@ public sealed class BossFightTests
     [Test]
     public void A_bribe_whose_video_is_cut_off_lets_the_fight_go_on()
     {
-        LoseBarrelsUntilOffer();
+        LapseUntilOffer();
         OutsideWorld.Current.Settings = OutsideWorld.Current.Settings with { Adverts = AdvertOutcome.Cancel };
         game.Click("Deal!");
         game.RunUntil(() => game.Shows("No video, no deal!"));
@@ -94,7 +97,7 @@ public sealed class BossFightTests
     [Test]
     public void The_offer_of_a_bribe_ends_with_the_round()
     {
-        LoseBarrelsUntilOffer();
+        LapseUntilOffer();
         game.Do("press Escape");
         game.Click("Leave");
         game.RunFrames(1);
@@ -106,7 +109,7 @@ public sealed class BossFightTests
     [Test]
     public void The_offer_of_a_bribe_does_not_reach_into_another_round()
     {
-        LoseBarrelsUntilOffer();
+        LapseUntilOffer();
         game.PlayLevel(Fight);
         Assert.That(game.Shows("Psst, Captain!"), Is.False);
     }
@@ -164,16 +167,15 @@ public sealed class BossFightTests
         game.RunUntil(() => !GameManager.TakesInput, seconds: 40);
     }
 
-    private int LoseBarrelsUntilOffer()
+    private int LapseUntilOffer()
     {
         const int Patience = 10;
-        var restores = 0;
-        for (; restores < Patience && !game.Shows("Psst, Captain!"); restores++)
+        var lapses = 0;
+        for (; lapses < Patience && !game.Shows("Psst, Captain!"); lapses++)
         {
-            game.FindWords();
             Lapse();
             game.Run(2);
         }
-        return restores;
+        return lapses;
     }
 }
