@@ -24,9 +24,10 @@ public sealed class SkipWordIndicator : FrameBehaviour, ISampled
     public void Show()
     {
         SetActive(true);
-        Refresh();
-        if (isOffered) return;
+        var isNew = !isOffered;
         isOffered = true;
+        Refresh();
+        if (!isNew) return;
         showEffect.Play();
         Core.Audio.Play("skipNotification");
     }
@@ -48,14 +49,14 @@ public sealed class SkipWordIndicator : FrameBehaviour, ISampled
         Refresh();   // the next one costs more
     }
 
-    /// <summary>Follows a balance: the button works while the gems suffice.</summary>
+    /// <summary>Follows a balance: the button works while it is offered and the gems suffice.</summary>
     public void RefreshHints(string currency, long count)
     {
         if (currency != Gems) return;
         var price = SkipManager.GetCurrentSkipWordCost();
         hintsAvailable.SetNumber(count);
         hintsCost.SetNumber(price);
-        skipButton.Interactable = count >= price;
+        skipButton.Interactable = isOffered && count >= price;
     }
 
     void ISampled.ShowSample()

@@ -33,8 +33,11 @@ public sealed class IndicatorsTests
         Assert.That((offer.hintsAvailable.Text, offer.hintsCost.Text), Is.EqualTo(("3", "4")));
         Assert.That(offer.skipButton.Interactable, Is.False);
         offer.Hide();
+        Core.Store.AddCurrency(DefinedStrings.hardCurrency, 9);
+        Assert.That(offer.skipButton.Interactable, Is.False, "while it leaves");
         game.Run(0.5);
         offer.Show();
+        Assert.That(offer.skipButton.Interactable);
         game.Run(3);
         Assert.That(offer.Item.IsActive);   // the earlier wish to leave is void
         offer.Hide();
