@@ -98,7 +98,7 @@ public sealed class AttackTests
         CardsManager.BotUseCard("ManaDrain", 0);
         CardsManager.BotUseCard("Ice", 0);
         game.Run(9);
-        Assert.That(Mana.currentManaProgress, Is.EqualTo(1 - 6 * 1.5 / 35).Within(0.01));
+        Assert.That(Mana.currentManaProgress, Is.EqualTo(1 - 6 * 2.0 / 35).Within(0.01));
         game.Run(2);
         Assert.That(Mana.manaRegenerationFactor, Is.EqualTo(1));
     }

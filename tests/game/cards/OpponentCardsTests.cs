@@ -176,7 +176,7 @@ public sealed class OpponentCardsTests
         RemoteCards.ReceiveEffectRemoved("Mirror");
         Assert.That((OnOpponent.Length, Mana.manaRegenerationFactor), Is.EqualTo((0, 1f)));
         Assert.That(peer.Told, Is.EqualTo(
-            ["played Mirror", "card Mirror 0", "mana 250", "mana 100", "ended ManaDrain"]));
+            ["played Mirror", "card Mirror 0", "mana 300", "mana 100", "ended ManaDrain"]));
     }
 
     [Test]

@@ -64,6 +64,17 @@ public sealed class TrayTests
         Assert.That(GameManager.Instance.currentScenario!.GameResults.playerCardsUseCount, Is.EqualTo([1, 0, 0]));
     }
 
+    [Test]
+    public void A_card_that_waits_is_free_again_when_a_found_word_ends_it()
+    {
+        game.DuelWith("FirstLetter");
+        game.PlayCard("FirstLetter");
+        game.Run(1);
+        game.FindWords();
+        game.Run(0.1);
+        Assert.That((OnPlayer.Length, FirstCard.isCooledDown), Is.EqualTo((0, true)));
+    }
+
     [TestCase(70, true)]
     [TestCase(400, false)]
     public void A_press_that_slips_plays_the_card_unless_it_leaves_it(int slip, bool isPlayed)
