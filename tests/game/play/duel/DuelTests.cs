@@ -52,6 +52,43 @@ public sealed class DuelTests
     }
 
     [Test]
+    public void The_computer_searches_longer_for_a_hard_word_and_under_attack_and_paces_itself_near_the_ends()
+    {
+        using var game = TestGame.StartInMenu();
+        var balance = WSResourcesManager.aIBalanceConfig;
+        balance.horizontalFactor = balance.verticalFactor = balance.diagonalFactor = 1;
+        balance.letterFactor3minus = balance.letterFactor4 = balance.letterFactor5 = 1;
+        balance.letterFactor6 = balance.letterFactor7 = balance.letterFactor8plus = 1;
+        balance.forwardFactor = balance.backwardFactor = 1;
+        var mirror = CardsManager.GetCard("Mirror")!;
+        (mirror.botWordSearchingSpeedModifier, mirror.botWordSearchingTimeAdded) = (1, 3);
+        game.PlayDuel();
+        var bot = Bot.botInfo!;
+        bot.minimumBotWordFoundTime = bot.maximumBotWordFoundTIme = 4;
+        bot.minimumWordFoundTimeOnTheEdgeCut = bot.maximumWordFoundTimeOnTheEdgeCut = 2;
+        bot.minimumWordFoundTimePlayerOnTheEdgeExtend = bot.maximumWordFoundTimePlayerOnTheEdgeExtend = 5;
+
+        game.FindWords(3);
+        Assert.That(Search(), Is.EqualTo(2).Within(0.3), "about to lose");
+        Assert.That(Search(), Is.EqualTo(4).Within(0.3));
+        Assert.That(Search(() => CardsManager.SendCard("Mirror", 0)), Is.EqualTo(7).Within(0.3), "attacked");
+        balance.forwardFactor = balance.backwardFactor = 3;
+        Assert.That(Search(), Is.EqualTo(12).Within(0.3), "a hard word");
+        balance.forwardFactor = balance.backwardFactor = 1;
+        game.LoseWords(2);
+        Assert.That(Search(), Is.EqualTo(9).Within(0.3), "about to win");
+
+        double Search(Action? meanwhile = null)
+        {
+            game.NextWord();
+            var (start, score) = (GameTime.RealNow, TugOfWar.CurrentScore);
+            meanwhile?.Invoke();
+            game.RunUntil(() => TugOfWar.CurrentScore < score, seconds: 15);
+            return GameTime.RealNow - start;
+        }
+    }
+
+    [Test]
     public void An_even_duel_shortens_the_rope()
     {
         using var game = TestGame.StartInMenu();

@@ -63,6 +63,21 @@ public sealed class TwoClocksTests
         Assert.That(StateText.Write(), Does.Contain("""{"mode":"endless","opponent":null,"score":135,"rope":0}"""));
     }
 
+    [TestCase("ClassicChallenge", "^[^_]+$")]
+    [TestCase("ClassicRiddles", "^[^_](?=.*[^_]).*_")]
+    [TestCase("ReflexInitials", "^[^_]_+$")]
+    [TestCase("RelaxedBlanks", "^_+$")]
+    public void Riddles_hide_letters_as_their_scheme_says(string scheme, string shown)
+    {
+        game.PlayEndless(scheme);
+        for (var i = 0; i < 3; i++)
+        {
+            game.NextWord();
+            Assert.That(GameWindow.Current.wordList.singleWord.singleWordLabel.Text, Does.Match(shown));
+            game.FindWords();
+        }
+    }
+
     [Test]
     public void The_round_ends_with_its_time_and_each_scheme_keeps_its_record()
     {

@@ -75,15 +75,17 @@ public sealed class RoundTests
     [TestCase("minimise", "restore")]
     public void The_clock_takes_the_stars_and_stands_still_in_a_pause(params string[] pause)
     {
-        game.Run(59);
-        Assert.That(Round.StarLevel.Stars.Stars, Is.EqualTo(3));
+        game.Run(54);
+        Assert.That(Rounds.IsHeard("StarBlink"), Is.False);
+        game.Run(5);
+        Assert.That((Round.StarLevel.Stars.Stars, Rounds.IsHeard("StarBlink")), Is.EqualTo((3, true)));
         foreach (var step in pause) game.Do(step);
         game.Do("until Leaving already?");
         game.Run(10);
         game.Click("Keep playing");
         Assert.That(Round.StarLevel.Stars.Stars, Is.EqualTo(3));
         game.Run(2);
-        Assert.That(Round.StarLevel.Stars.Stars, Is.EqualTo(2));
+        Assert.That((Round.StarLevel.Stars.Stars, Rounds.IsHeard("StarBlink")), Is.EqualTo((2, false)));
         game.Run(70);
         Assert.That(Round.StarLevel.Stars.Stars, Is.EqualTo(1));
         Assert.That(Round.GameResults.levelDuration, Is.InRange(130, 133));
