@@ -129,7 +129,7 @@ public sealed class BossFightTests
     [Test]
     public void The_end_of_the_time_for_a_word_is_heard_but_not_in_a_pause()
     {
-        game.Run(10);   // of 16 s
+        game.Run(16);   // of 24 s
         Assert.That(Rounds.IsHeard("endWordTime"), Is.False);
         game.Run(2);
         Assert.That(Rounds.IsHeard("endWordTime"));
