@@ -4,7 +4,9 @@ namespace Wordtug.Play;
 public readonly record struct PlacedWord(WordInfo Word, Coordinates[] Line);
 
 /// <summary>Finds places for words, so that they cross only where they share letters.</summary>
-/// <param name="crossingFilter">Which words may take a line that crosses others.</param>
+/// <param name="crossingFilter">
+/// Which words may take a line that crosses others, when there is little hope for the usual ones.
+/// </param>
 internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, WordFilter crossingFilter, int size)
 {
     private const int MostCrossings = 3;
@@ -36,7 +38,8 @@ internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, WordF
     /// Tries once to lay a random word into the square of cells that begins at a row. Nothing is changed when it
     /// does not fit, when the word is taken already, or when it would spell an obscenity with its neighbours.
     /// </summary>
-    public PlacedWord? TryPlace(GridCell?[,] cells, Func<string, bool> isTaken, int topRow = 0)
+    public PlacedWord? TryPlace(
+        GridCell?[,] cells, Func<string, bool> isTaken, int topRow = 0, bool isLittleHope = false)
     {
         var word = WordsBaseManager.GetRandomWord(size, filter);
         if (word.IsEmpty) return null;
@@ -53,7 +56,8 @@ internal sealed class WordPlacer(WordsearchSetup setup, WordFilter filter, WordF
         }
         // Few words share a letter by chance; one that does so for sure takes the line.
         if (crossings > 0)
-            word = WordsBaseManager.GetWordWhere(length, letters[..crossings], places[..crossings], crossingFilter);
+            word = WordsBaseManager.GetWordWhere(
+                length, letters[..crossings], places[..crossings], isLittleHope ? crossingFilter : filter);
         if (word.IsEmpty || isTaken(word.word)) return null;
 
         for (var i = 0; i < length; i++)

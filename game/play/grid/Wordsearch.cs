@@ -9,7 +9,7 @@ public sealed class Wordsearch
 {
     private const int Attempts = 300;
     private const int PatientAttempts = 200;
-    private const int TriesPerWord = 100;
+    private const int TriesPerWord = 100, HopefulTries = 80;
 
     // The category or theme that the words are drawn from; none for all words.
     private readonly string? wordsTheme;
@@ -83,7 +83,7 @@ public sealed class Wordsearch
     private static WordsearchSetup Allowing(bool horizontal, bool vertical, bool diagonal) =>
         new() { horizontal = horizontal, vertical = vertical, diagonal = diagonal };
 
-    // A word that has to fit the letters of others may be of any difficulty.
+    // A word that has to fit the letters of others may be of any difficulty, if need be.
     private WordPlacer PlacerFor(WordsearchSetup directions, WordFilter filter) =>
         new(directions, filter, filter with { minWordDifficulty = 1, maxWordDifficulty = 5 }, gridSize);
 
@@ -113,7 +113,7 @@ public sealed class Wordsearch
     {
         for (var i = 0; i < TriesPerWord; i++)
         {
-            if (placer.TryPlace(cells, IsTaken) is not { } placed) continue;
+            if (placer.TryPlace(cells, IsTaken, isLittleHope: i >= HopefulTries) is not { } placed) continue;
             wordsToFindList.Add(placed.Word);
             coordinatesDictionary.Add(placed.Word.word, placed.Line);
             return placed.Word;

@@ -27,6 +27,7 @@ public sealed class LevelBoardsTests(string language)
     public void Every_level_has_a_board_with_all_of_its_words([Range(0, 2)] int repetition)
     {
         GameSave.SetNewGamePlus(repetition);
+        var (words, tooHard) = (0, 0);
         foreach (var node in StoryPathConfig.Instance.nodes)
         {
             var asked = node.level.NumberOfWords;
@@ -34,7 +35,11 @@ public sealed class LevelBoardsTests(string language)
             Assert.That(board.wordsToFind, Has.Length.EqualTo(asked).And.Unique, node.identifier);
             var read = board.wordsToFindList.Select(word => Read(board, word));
             Assert.That(read, Is.EqualTo(board.wordsToFind), node.identifier);
+            var hardest = node.level.wordsearchSetup.maxWordsDifficulty;
+            words += asked;
+            tooHard += board.wordsToFindList.Count(word => word.difficulty > hardest);
         }
+        Assert.That(tooHard, Is.LessThan(words / 100), "only where no other word fits");
         Assert.That(game.Problems, Is.Empty);
     }
 
