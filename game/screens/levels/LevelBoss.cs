@@ -21,6 +21,11 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
     public Label bossNameLabel = null!, levelNumber = null!, bossObjectiveLabel = null!, story = null!;
     public Color storyColor, warningColor;
 
+    /// <summary>The boss with its barrels; without cards beside it, it lies so much further to the right.</summary>
+    public Placement reef = null!;
+
+    public float roomOfCards;
+
     /// <summary>Where the boss's figure is placed: before the fight, and once it sleeps.</summary>
     public Placement lair = null!, bed = null!;
 
@@ -75,6 +80,7 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
         ShowFigure(boss, isWon);
         if (!isWon) LineUpBarrels(level.bossBarriersNumber);
         ShowCards(bossPowers, isWon ? [] : level.Obstacles);
+        reef.AnchoredPosition = new Vector2(isWon || level.Obstacles is not [] ? 0 : roomOfCards, 0);
         for (var i = 0; i < bossRopes.Count; i++) bossRopes[i].IsActive = bossPowers[i].Item.IsActive;
         ShowCards(myPowers, [.. PlayerCards.currentCards.Select(PlayerCards.GetCard)]);
         emptyDeckInformation.Item.IsActive = !myPowers.Exists(card => card.Item.IsActive);
