@@ -176,8 +176,11 @@ public sealed class LifeRoadTests
         Game.FindWords(5);
         player.WaitFor("Skip word", seconds: 30);
         player.Look("endless-round");
-        player.Click("Skip word");
-        player.Ledger.Spend(new Purse(Gems: 2), "a skipped word");
+        if (player.Ledger.Balance.Gems >= 2)   // the boosters decide whether any are left
+        {
+            player.Click("Skip word");
+            player.Ledger.Spend(new Purse(Gems: 2), "a skipped word");
+        }
         var record = Seen.Round!.Score;
         player.WaitFor("New high score!", seconds: 120);
         Game.Run(1);

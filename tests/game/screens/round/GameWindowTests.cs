@@ -1,6 +1,7 @@
 using System.Numerics;
 using Trelvane;
 using Wordtug.Play;
+using Wordtug.Progression;
 using Wordtug.Screens;
 using Wordtug.Services.Outside;
 
@@ -77,29 +78,21 @@ public sealed class GameWindowTests
     }
 
     [Test]
-    public void A_hint_marks_the_first_letter_also_of_a_word_that_begins_and_ends_alike()
+    public void A_hint_marks_the_first_letter_also_of_a_word_that_begins_and_ends_alike([Values] bool isForward)
     {
         var sample = new WordInfo { categoryID = "", theme = "home", difficulty = 1 };
         WordsBaseManager.InitWordsBase(
             [.. "CDFGHJKLNP".Select(letter => sample with { word = $"MU{letter}TUM" })], ["X"], []);
+        var setup = StoryPathConfig.Instance.GetLevel("World1-Level6")!.wordsearchSetup;
+        (setup.forward, setup.backward) = (isForward, !isForward);
         Play("World1-Level6");
-        var directions = new HashSet<bool>();
-        while (directions.Count < 2)
-        {
-            var round = Rounds.Current<BossFightEndless>();
-            var (word, line) = (round.CurrentWord, round.GetWordCoordinates(round.CurrentWord.word));
-            directions.Add(word.isForward);
-            Press();
-            game.Run(0.6);
-            var first = line[word.isForward ? 0 : ^1];
-            Assert.That(
-                Vector2.Distance(
-                    Sight.CentreOf(GameWindow.Current.wordList.firstLetterIndicator.rotateParentTransform.Item),
-                    Sight.CentreOf(BoardGrid.Instance.tiles[first.x, first.y].Item)),
-                Is.LessThan(10), $"{word}");
-            game.FindWords();
-            game.NextWord();
-        }
+        var round = Rounds.Current<BossFightEndless>();
+        var first = round.GetWordCoordinates(round.CurrentWord.word)[isForward ? 0 : ^1];
+        Press();
+        game.Run(0.6);
+        var mark = GameWindow.Current.wordList.firstLetterIndicator.rotateParentTransform.Item;
+        var tile = BoardGrid.Instance.tiles[first.x, first.y].Item;
+        Assert.That(Vector2.Distance(Sight.CentreOf(mark), Sight.CentreOf(tile)), Is.LessThan(10));
     }
 
     [Test]
