@@ -7,7 +7,8 @@ namespace Wordtug.Screens;
 /// <summary>The lifebuoy of a level, with one look for each state.</summary>
 public sealed class LevelBuoy : FrameBehaviour, IControlLook
 {
-    private const float SpringSeconds = 0.4f, SmallestScale = 0.6f, RockingSeconds = 0.5f, RockingDegrees = 10;
+    private const float SpringSeconds = 0.4f, SmallestScale = 0.6f, SunkScale = 0.1f;
+    private const float RockingSeconds = 0.5f, RockingDegrees = 10;
     private const float PressedScale = 0.92f, HighlightedScale = 1.08f, PressSeconds = 0.08f;
 
     /// <summary>Holds all looks.</summary>
@@ -46,11 +47,18 @@ public sealed class LevelBuoy : FrameBehaviour, IControlLook
         foreach (var child in body.Item.Children) child.IsActive = child == look;
     }
 
+    /// <summary>Takes an old look under water, until a new one springs up.</summary>
+    public void Sink(float seconds)
+    {
+        body.StopTweens(complete: true);
+        body.ScaleTo(SunkScale, seconds).Ease(Easing.InBack);
+    }
+
     /// <summary>Lets a new look come up out of the water.</summary>
     public void SpringUp()
     {
         body.StopTweens(complete: true);
-        body.LocalScale = new Vector3(SmallestScale);
+        body.LocalScale = Vector3.Min(body.LocalScale, new Vector3(SmallestScale));
         body.ScaleTo(1, SpringSeconds).Ease(Easing.OutBack);
     }
 

@@ -84,6 +84,7 @@ public sealed partial class WorldNode
         isCompleting = true;
         yield return Wait.Seconds(TellingDelay);
         StateChanged.Listeners?.Invoke(NodeState.Completed, nodeID);
+        buoy.Sink(LookDelay);
         yield return Wait.Seconds(LookDelay);
         SetImageState(NodeState.Completed);
         buoy.SpringUp();
