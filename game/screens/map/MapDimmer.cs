@@ -3,8 +3,12 @@ namespace Wordtug.Screens;
 /// <summary>Covers the map with the colour of the coming sea while one world gives way to another.</summary>
 public sealed class MapDimmer : FrameBehaviour
 {
+    private const float DropSeconds = 0.5f, LiftSeconds = 0.6f;
+
+    // The frame that builds a world takes long, and must not swallow its entrance.
+    private const float LongestStep = 0.05f;
+
     public Image veil = null!;
-    public float seconds = 0.35f;
 
     /// <summary>The veil is falling or has fallen: another world is about to come.</summary>
     public bool IsDown { get; private set; }
@@ -16,7 +20,7 @@ public sealed class MapDimmer : FrameBehaviour
         if (!veil.Item.IsActive) veil.Color = sea.WithAlpha(0);
         veil.Item.IsActive = true;
         veil.StopTweens();
-        veil.ColorTo(sea, seconds).InRealTime();
+        veil.ColorTo(sea, DropSeconds).Ease(Easing.InOutQuad).InRealTime();
     }
 
     public void Lift()
@@ -24,6 +28,13 @@ public sealed class MapDimmer : FrameBehaviour
         if (!IsDown) return;
         IsDown = false;
         veil.StopTweens();
-        veil.FadeTo(0, seconds).InRealTime().Then(() => veil.Item.IsActive = false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsDown || !veil.Item.IsActive) return;
+        var left = veil.Color.a - Math.Min(GameTime.RealDelta, LongestStep) / LiftSeconds;
+        veil.Color = veil.Color.WithAlpha(Math.Max(0, left));
+        veil.Item.IsActive = left > 0;
     }
 }

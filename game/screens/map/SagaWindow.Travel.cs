@@ -43,8 +43,13 @@ public sealed partial class SagaWindow
     /// <summary>Fades over to another world.</summary>
     public void HideCurrentAndShowWorld(string worldID)
     {
-        if (currentWorld is null) Show(worldID, isRestoringOrInitial: false);
-        else FadeOver(worldID, () => ShowWorld(worldID));
+        if (currentWorld is null)
+        {
+            Show(worldID, isRestoringOrInitial: false);
+            return;
+        }
+        Core.UI.GetWindow<SagaHud>()?.Follow(worldID);
+        FadeOver(worldID, () => ShowWorld(worldID));
     }
 
     /// <summary>Covers the map with the sea of a world, and then takes the step that shows it.</summary>

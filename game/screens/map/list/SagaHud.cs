@@ -40,6 +40,15 @@ public sealed class SagaHud : HudWindow
         mapPanelSelectorFrame.CenterAt(index, animated: IsVisible && Math.Abs(index - SelectedIndex) <= 1);
     }
 
+    /// <summary>Goes to a world that comes without having been chosen here, once no finger is down.</summary>
+    public void Follow(string worldID)
+    {
+        RefreshElements();
+        // The player may have gone on to yet another world meanwhile.
+        mustFollow = IsVisible && Stage.Current.Input.IsPointerDown;
+        if (!mustFollow) SetActiveTab(worldID);
+    }
+
     /// <summary>Marks a sign as the chosen one; its world comes half a second after the finger is lifted.</summary>
     public void SetLoader(IScrollableElement element)
     {
@@ -115,14 +124,6 @@ public sealed class SagaHud : HudWindow
         else if (mustFollow)
             SetActiveTab(shown.WorldID);
         (chosen, mustFollow, Map.isPointerDown) = (null, false, false);
-    }
-
-    private void Follow(string worldID)
-    {
-        RefreshElements();
-        // The player may have gone on to yet another world meanwhile.
-        mustFollow = IsVisible && Stage.Current.Input.IsPointerDown;
-        if (!mustFollow) SetActiveTab(worldID);
     }
 
     private void Turn(int steps)
