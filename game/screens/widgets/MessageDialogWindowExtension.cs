@@ -10,6 +10,10 @@ public sealed class MessageDialogWindowExtension : MessageDialogWindow, IBackReq
     public SceneItem looks = null!;
 
     public Color labelOnLooks;
+    public Placement panel = null!;
+
+    /// <summary>The least room above and below the message together.</summary>
+    public float air = 60;
 
     /// <summary>For a blueprint that pictures a loss or a price; the dialog itself leaves them alone.</summary>
     public SceneItem? sadPart, bribePart;
@@ -17,6 +21,7 @@ public sealed class MessageDialogWindowExtension : MessageDialogWindow, IBackReq
     public Label? bribeValueLabel;
 
     private readonly Endings untilNextQuestion = new();
+    private float shortestPanel;
 
     /// <summary>The next question may be about something else.</summary>
     public event Action? SubjectChanged;
@@ -41,11 +46,19 @@ public sealed class MessageDialogWindowExtension : MessageDialogWindow, IBackReq
             else Log.ErrorFormat("The dialog has no look '{0}' for its buttons.", name);
     }
 
+    protected override void Initialize()
+    {
+        base.Initialize();
+        shortestPanel = panel.Size.Y;
+    }
+
     protected override void OnContentChanged(MessageDialogContent content)
     {
         untilNextQuestion.EndAll();
         Subject = content.picture.Length > 0 ? Resources.Picture(content.picture) : null;
         SubjectChanged?.Invoke();
+        var missing = message.PreferredHeight + air - message.Placement.Size.Y;
+        panel.Size = panel.Size with { Y = Math.Max(shortestPanel, panel.Size.Y + missing) };
     }
 
     private void Paint(PlateLook button, Plate look)
