@@ -20,7 +20,7 @@ public sealed class HighScoreIndicator : FrameBehaviour
 
     public Effect bumpEffect = null!;
 
-    /// <summary>What the next word brings; and what the last one did, which flies off.</summary>
+    /// <summary>What the next word brings, in its panel; and what the last one did, which flies off.</summary>
     public Label plusScoreLabel = null!, plusScoreEffectLabel = null!;
 
     public Effect plusScoreBump = null!, plusScoreFlight = null!;
@@ -75,8 +75,12 @@ public sealed class HighScoreIndicator : FrameBehaviour
             .Ease(Easing.Linear).OwnedBy(this);
     }
 
-    protected override void OnActivated() =>
+    protected override void OnActivated()
+    {
         UntilDeactivated.Add(GameVariables.HighscoreBeaten.Listen(FollowScore));
+        plusScoreLabel.Item.IsActive = true;
+        UntilDeactivated.Add(() => plusScoreLabel.Item.IsActive = false);
+    }
 
     protected override void OnDeactivated() => counting?.Stop();
 
