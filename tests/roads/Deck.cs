@@ -69,7 +69,7 @@ internal static class Deck
             }
         }
 
-        private void Select(string cardID)
+        public void Select(string cardID)
         {
             Board.SetSelectedCard(CardsManager.GetCard(cardID)!, animate: false);
             game.RunFrames(2);

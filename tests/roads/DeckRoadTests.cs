@@ -97,7 +97,7 @@ public sealed class DeckRoadTests
         var start = Sight.CentreOf(Board.SelectedPanel!.Item);
         game.Carry([start, start + new Vector2(Screen.Width * (language == "Arabic" ? 0.33f : -0.33f), 0)],
             InputKind.PointerReleased, restFrames: 20);
-        Assert.That((Selected, Saved), Is.EqualTo(("Mirror", ",,")), "a swipe that begins on a card moves the list");
+        Assert.That((Selected, Saved), Is.EqualTo(("Rotate", ",,")), "a swipe that begins on a card moves the list");
         Assert.That(Slot(0).X < Slot(2).X, Is.EqualTo(language == "English"), "the slots stand as in a duel's tray");
 
         (string Button, string Card, CardType Type)[] presses =
@@ -119,9 +119,10 @@ public sealed class DeckRoadTests
         game.Click("playSaga");
         game.OpenDeck();
         Assert.That(Board.cardPanelList.entries, Has.Count.EqualTo(3), "the filter outlives the tab");
+        game.Select("Wand");
         game.Do("press Escape");
         game.Run(0.5);
-        Assert.That((Selected, game.Shows("MessageDialog")), Is.EqualTo(("Blink", false)));
+        Assert.That((Selected, game.Shows("MessageDialog")), Is.EqualTo(("Eraser", false)));
         game.Do("press Escape");
         game.RunUntil(() => game.Shows("MessageDialog"));
     }
@@ -159,7 +160,7 @@ public sealed class DeckRoadTests
         Assert.That((Selected, game.Shows("emptyNote"), game.Shows("cardPanelButton")),
             Is.EqualTo(((string?)null, true, false)));
         game.Click("allCardsButton");
-        Assert.That((Selected, game.Shows("emptyNote")), Is.EqualTo(("Blink", false)));
+        Assert.That((Selected, game.Shows("emptyNote")), Is.EqualTo(("Mirror", false)));
     }
 
     [Test]

@@ -14,6 +14,9 @@ public partial class WildCardChooseBoard : StandardWindow, IBackRequestHandler, 
 {
     private const float SwaySeconds = 0.5f, SwayDepth = 4;
 
+    // The second card has a neighbour on either side.
+    private const int FirstSelected = 1;
+
     public ScrollableList cardPanelList = null!;
     public SelectorFrame selectorFrame = null!;
 
@@ -72,6 +75,7 @@ public partial class WildCardChooseBoard : StandardWindow, IBackRequestHandler, 
         cardPanelList.SetValue(ShownCards);
         emptyNote.IsActive = ShownCards is [];
         if (wanted is not null) SetSelectedCard(wanted, animate: false);
+        else if (ShownCards.Count > FirstSelected) selectorFrame.CenterAt(FirstSelected, animated: false);
         selectorFrame.CheckSelectedElement();
         Hud?.Refresh(currentSelectedCard?.card.type);
     }
@@ -118,7 +122,7 @@ public partial class WildCardChooseBoard : StandardWindow, IBackRequestHandler, 
         if (dragingSelectedCard is not null || !Tutorial.IsFinished
             || (!CardsTutorial.IsFinished && PlayerCards.IsAnyCardOfTypeAvailable(CardType.Attack)))
             return;
-        if (selectorFrame.selectedEntryIndex > 0) selectorFrame.CenterAt(0, animated: true);
+        if (selectorFrame.selectedEntryIndex > FirstSelected) ScrollToEntry(FirstSelected);
         else WordsearchUtil.ShowExitGamePopup();
     }
 
