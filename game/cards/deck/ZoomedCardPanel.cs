@@ -9,7 +9,7 @@ public sealed class ZoomedCardPanel : CardPanel
 {
     public const float ScrollSeconds = 1;
 
-    private const float FoldSeconds = 0.3f, PreviewDelay = 0.1f;
+    private const float FoldSeconds = 0.3f;
 
     public Label description = null!, nextLevelInfo = null!;
     public Label thisLevelInfo = null!, thisLevelDurationName = null!, thisLevelParameterName = null!;
@@ -33,10 +33,10 @@ public sealed class ZoomedCardPanel : CardPanel
 
     public Color nextLevelColor;
 
-    /// <summary>The button that comes last when the card expands.</summary>
+    /// <summary>The button that comes while the card expands.</summary>
     public CanvasGroup preview = null!;
 
-    /// <summary>Unfolds the row of the next level, and then offers the preview.</summary>
+    /// <summary>Unfolds the row of the next level and offers the preview, all while the window springs up.</summary>
     public void ExpandCardEffect()
     {
         EngineLog.Info("expadand card");
@@ -45,7 +45,7 @@ public sealed class ZoomedCardPanel : CardPanel
         nextLevel.Color = nextLevel.Color.WithAlpha(0);
         FoldTo(rowStep + rowHeight);
         TurnOnGradients(true);
-        preview.FadeTo(1, FoldSeconds).After(FoldSeconds + PreviewDelay).InRealTime();
+        preview.FadeTo(1, FoldSeconds / 2).InRealTime();
     }
 
     public void CollapseCardEffect()
@@ -126,5 +126,5 @@ public sealed class ZoomedCardPanel : CardPanel
     }
 
     private void FoldTo(float height) =>
-        stats.SizeTo(stats.Size with { Y = height }, FoldSeconds).Ease(Easing.Linear).InRealTime();
+        stats.SizeTo(stats.Size with { Y = height }, FoldSeconds).Ease(Easing.OutCubic).InRealTime();
 }
