@@ -59,6 +59,9 @@ public sealed class TestGame : IDisposable
     /// <summary>Seconds since the first start.</summary>
     public double Now => host.Now;
 
+    /// <summary>Receives every frame as a picture while set.</summary>
+    public Action<SKImage>? Camera { get; set; }
+
     /// <summary>Starts the game for a new player; the same seed repeats the same chances.</summary>
     /// <param name="outside">
     /// Changes the outside world at every start. Without it adverts are short and play to their end by themselves.
@@ -228,6 +231,7 @@ public sealed class TestGame : IDisposable
 
     private void Frame()
     {
+        if (Camera is { } camera) host.Photograph(camera);
         host.Step();
         if (ExpectsExceptions) return;
         if (problems.Find(problem => problem.Kind == LogKind.Exception) is { Stack: not null } failure)

@@ -71,6 +71,10 @@ public sealed class Drawing
     /// <summary>The whole screen is painted anew in the next frame, as after a window was uncovered.</summary>
     public void Repaint() => damage.AddAll();
 
+    /// <summary>Copies what the last frame left on the screen; none while nobody can see it.</summary>
+    internal SKImage? TakePicture() =>
+        lastSurface is not null && Display?.BeginFrame() == lastSurface ? lastSurface.Picture() : null;
+
     public void Draw()
     {
         if (Display is null || AppEvents.IsPaused) return;   // a minimised window may wait for ever to be shown

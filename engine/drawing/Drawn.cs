@@ -206,6 +206,7 @@ internal sealed class Drawn(Graphic graphic)
             lookSince = frame;
         }
         Move(to, frame, isFirst);
+        if (graphic.HandOver() is { } picture) look.Keep(new Print(picture, shape, SKPointI.Empty, IsOpaque: true));
         var place = SKRectI.Ceiling(matrix.MapRect(look.Reach), outwards: true);
         Pixels = (long)place.Width * place.Height;
         isCut = mask is not null && !mask.Covers(place);

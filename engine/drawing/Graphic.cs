@@ -46,6 +46,9 @@ public abstract class Graphic : FrameBehaviour
     /// <summary>Gets ready to be drawn this large. True when the kept drawing is too coarse for that.</summary>
     internal virtual bool Sharpen(SKSize size, float pixelsPerUnit) => false;
 
+    /// <summary>Gives away a finished picture of the whole screen, when it has a new one; that is not drawn.</summary>
+    internal virtual SKImage? HandOver() => null;
+
     /// <summary>
     /// Draws with the item's rectangle as the place; y points down, as in every picture. It may reach beyond the
     /// rectangle. What it draws is kept until <see cref="MarkChanged"/> or another size.

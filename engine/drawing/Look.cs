@@ -67,6 +67,9 @@ internal sealed class Look : IDisposable
     /// <summary>Has a finished picture made in the background; the last one serves until it is collected.</summary>
     public void Order(Shape shape, TaskScheduler printer) => order = new PrintOrder(commands!, filter, shape, printer);
 
+    /// <summary>Takes over a finished picture.</summary>
+    public void Keep(Print print) => (finished, finishedShape, corner, IsOpaque) = print;
+
     /// <summary>Takes the ordered picture if it is done.</summary>
     public bool TryCollect()
     {
@@ -115,8 +118,6 @@ internal sealed class Look : IDisposable
         finished?.Dispose();
         (finished, IsOpaque) = (null, false);
     }
-
-    private void Keep(Print print) => (finished, finishedShape, corner, IsOpaque) = print;
 
     private static bool IsWhole(SKPoint place) => place.X == MathF.Floor(place.X) && place.Y == MathF.Floor(place.Y);
 

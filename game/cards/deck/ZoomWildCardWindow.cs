@@ -83,9 +83,9 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         previewButtonPressed?.Invoke();
         if (!CardsTutorial.IsFinished) CardsTutorial.DetachEvents();
-        upgradeButton.IsActive = false;
+        upgradeButton.IsActive = Sheet.interactable = false;
         Sheet.FadeTo(0, PreviewRounds.EnterSeconds).InRealTime();
-        PreviewRounds.Start(card, this);
+        PreviewRounds.Start(card);
     }
 
     /// <summary>In test mode: gives the player the card, or its next level.</summary>
@@ -128,7 +128,7 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
     {
         plusButton.IsActive = minusButton.IsActive = WSResourcesManager.config.isTestModeEnabled;
         Sheet.StopTweens();
-        Sheet.Alpha = 1;
+        (Sheet.Alpha, Sheet.interactable) = (1, true);
         Signals.Showed.Listeners?.Invoke();
         base.OnWillShow();
         cardPanel.ExpandCardEffect();

@@ -1,5 +1,4 @@
 using Trelvane;
-using Trelvane.UI;
 using Wordtug.Play;
 using Wordtug.Progression;
 using Wordtug.Screens;
@@ -14,8 +13,7 @@ public static class PreviewRounds
 
     private const float StartSeconds = 0.5f, LeaveSeconds = 0.3f;
 
-    /// <param name="closeUp">The card's window, which is the last of the menu to go.</param>
-    public static void Start(Card card, IWindow closeUp)
+    public static void Start(Card card)
     {
         MainHud.Current.HideContextHuds();
         MainHud.Current.Hide();
@@ -26,7 +24,6 @@ public static class PreviewRounds
         Core.FrameBehaviourHost.InvokeAfterRealtime(() =>
         {
             input.Dispose();
-            closeUp.HideWithoutTransition();
             GameManager.Instance.StartGame(GameMode.CardEffectPreview, new CardEffectPeviewEndlessArgs(card), Leave);
         }, EnterSeconds);
     }
@@ -34,6 +31,7 @@ public static class PreviewRounds
     /// <summary>Frames a round that has just begun as a preview, and starts its script once the board stands.</summary>
     public static void Frame(CardEffectPreviewEndless round)
     {
+        Core.UI.GetWindow<ZoomWildCardWindow>()?.HideWithoutTransition();   // not before there is something behind it
         AdditionalCanvas.Instance.SetPreviewFrameActive(true, round.Card);
         GameManager.UntilRoundEnds.Add(() => AdditionalCanvas.Instance.SetPreviewFrameActive(false));
         round.BoardSupplied += () => StartScript(round.Card);

@@ -108,8 +108,10 @@ public sealed class DuelWindow : StandardWindow, IBackRequestHandler, ISampled
 
     private void ShowSearch()
     {
-        choices.IsActive = Matchmaker.Current == Matchmaker.Phase.Idle;
-        if (choices.IsActive) search.Item.IsActive = false;
+        var isIdle = Matchmaker.Current == Matchmaker.Phase.Idle;
+        if (IsVisible && choices.IsActive != isIdle) ScreenChange.Soften();
+        choices.IsActive = isIdle;
+        if (isIdle) search.Item.IsActive = false;
         else search.Show(Matchmaker.Current, roomCode.Code);
         if (Matchmaker.IsMeeting) rival.Arrive();
         else rival.Wait(Matchmaker.IsSeeking);

@@ -57,6 +57,7 @@ public sealed class RivalShape : FrameBehaviour
     private void FadeTo(float alpha)
     {
         shape.StopTweens();
-        shape.FadeTo(alpha, FadeSeconds).InRealTime();
+        if (IsWorking) shape.FadeTo(alpha, FadeSeconds).InRealTime();
+        else shape.Alpha = alpha;   // the tab is not shown yet
     }
 }

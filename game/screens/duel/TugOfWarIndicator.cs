@@ -42,7 +42,6 @@ public sealed partial class TugOfWarIndicator : FrameBehaviour, ISampled
     public void Show()
     {
         Item.IsActive = true;
-        Item.Get<CanvasGroup>()!.AppearShortly();
         InitializePosition();
     }
 

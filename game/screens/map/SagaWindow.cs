@@ -218,12 +218,12 @@ public sealed partial class SagaWindow : StandardWindow, IBackRequestHandler, IS
     protected override void OnWillHide()
     {
         base.OnWillHide();
-        Core.UI.GetWindow<SagaHud>()?.HideWithoutTransition();
         ambient.Follow(null);
     }
 
     protected override void OnHidden()
     {
+        Core.UI.GetWindow<SagaHud>()?.HideWithoutTransition();
         content.Clear();
         keepsNewsBack = false;
         base.OnHidden();

@@ -82,7 +82,7 @@ public static class MenuTabs
             if (bar.IsDestroyed) return;
             SettingsHud.Follow(null);
             bar.HideContextHuds();
-            bar.HideWithoutTransition();
+            bar.Hide();
         });
     }
 

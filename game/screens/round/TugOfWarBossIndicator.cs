@@ -57,7 +57,6 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
     public void Show(int blocks)
     {
         const float WaitSeconds = 1;
-        Item.Get<CanvasGroup>()!.AppearShortly();
         SetCageBlocks(blocks, animated: false);
         InitializePosition();
         Sail(new Sequence().Delay(WaitSeconds).Then(Reset));

@@ -16,14 +16,6 @@ public static class Entrance
         item.Placement.ScaleTo(1, Seconds).Ease(Easing.OutBack).After(delay);
     }
 
-    /// <summary>Keeps a group out of sight for a moment of real time, while all in it works on.</summary>
-    public static void AppearShortly(this CanvasGroup group)
-    {
-        const float DelaySeconds = 0.1f;
-        group.Alpha = 0;
-        group.FadeTo(1, DelaySeconds).After(DelaySeconds).InRealTime();
-    }
-
     /// <summary>Lets an item shrink and go.</summary>
     public static void ShrinkAway(this SceneItem item)
     {

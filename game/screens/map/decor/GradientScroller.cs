@@ -12,14 +12,14 @@ public sealed class GradientScroller : FrameBehaviour
     /// <summary>A side gradient keeps its own horizontal place.</summary>
     public bool sideGradient;
 
-    private SagaWindow? sagaWindow;
-
-    // Late, so that it follows the scroll view within the same frame.
-    protected override void OnLateFrame()
+    protected override void OnActivated()
     {
-        sagaWindow ??= Item.GetAbove<SagaWindow>() ?? Core.UI.GetWindow<SagaWindow>();
-        if (sagaWindow is null) return;
-        Placement.AnchoredPosition = new Vector2(
-            sideGradient ? Placement.AnchoredPosition.X : 0, -sagaWindow.contentTransform.AnchoredPosition.Y - offset);
+        if ((Item.GetAbove<SagaWindow>() ?? Core.UI.GetWindow<SagaWindow>())?.scrollView is not { } map) return;
+        map.Moved += Follow;
+        UntilDeactivated.Add(() => map.Moved -= Follow);
+        Follow(map.Height);
     }
+
+    private void Follow(float height) => Placement.AnchoredPosition =
+        new Vector2(sideGradient ? Placement.AnchoredPosition.X : 0, height + MapScroll.Margin - offset);
 }
