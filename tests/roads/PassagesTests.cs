@@ -36,6 +36,18 @@ public sealed class PassagesTests
     }
 
     [Test]
+    public void From_the_first_question_to_the_first_level()
+    {
+        game.Dispose();
+        game = TestGame.StartUntouched();
+        film = new Film(game);
+        game.RunUntil(() => game.Shows("accept"));
+        film.Watch("consent to captains", () => game.Click("accept"));
+        game.Click("fox");
+        film.Watch("captains to intro", () => game.Click("confirmButton"), seconds: 2);
+    }
+
+    [Test]
     public void Between_the_tabs()
     {
         string[] way =

@@ -5,20 +5,17 @@ namespace Wordtug.Engine;
 /// <summary>What the screen showed last. It lies over all that has come since, and fades away.</summary>
 public sealed class Afterimage : Graphic
 {
+    private const float Seconds = 0.25f;
+
     // A slow frame, such as the first of a new screen, must not swallow the fade.
     private const float LongestStep = 0.05f;
 
-    public float seconds = 0.25f;
-
     private SKImage? picture;
 
-    /// <summary>Begins with the screen as it was drawn last. Where nobody could see it, nothing has to fade.</summary>
-    public void Begin()
+    /// <summary>Lets all that this frame changes come softly. Where nobody sees the screen, nothing fades.</summary>
+    public static void Leave()
     {
-        if (Stage.Current.Drawing.TakePicture() is not { } taken) return;
-        picture?.Dispose();
-        (picture, Alpha, Item.IsActive) = (taken, 1, true);
-        MarkChanged();
+        if (Stage.Current.Drawing.TakePicture() is { } taken) Stage.Current.Own<Layer>().Afterimage.Begin(taken);
     }
 
     internal override SKImage? HandOver()
@@ -28,10 +25,12 @@ public sealed class Afterimage : Graphic
         return taken;
     }
 
-    // Only tells how far it reaches: the picture itself is handed over as it is.
+    // What is handed over serves until the window changes its size.
     protected internal override void Draw(Painter painter)
     {
-        if (picture is not null) painter.Canvas.DrawRect(painter.Rect, painter.Paint(SKColors.Black));
+        if (picture is null) return;
+        var aboveFoot = new SKRect(0, 0, Screen.Width, Screen.Height);
+        painter.Canvas.DrawImage(picture, aboveFoot, painter.Rect, new SKSamplingOptions(SKFilterMode.Linear), null);
     }
 
     protected override void OnDeactivated()
@@ -42,7 +41,29 @@ public sealed class Afterimage : Graphic
 
     protected override void OnFrame()
     {
-        Alpha -= Math.Min(GameTime.RealDelta, LongestStep) / seconds;
+        Alpha -= Math.Min(GameTime.RealDelta, LongestStep) / Seconds;
         if (Alpha <= 0) Item.IsActive = false;
+    }
+    private void Begin(SKImage taken)
+    {
+        picture?.Dispose();
+        (picture, Alpha, Item.IsActive) = (taken, 1, true);
+        MarkChanged();
+    }
+
+    private sealed class Layer
+    {
+        public Layer()
+        {
+            var layer = SceneItem.Asleep(nameof(Afterimage));
+            var canvas = layer.Add<Canvas>();
+            (canvas.mode, canvas.sortOrder) = (CanvasMode.Overlay, int.MaxValue);
+            var item = new SceneItem("picture", layer) { IsActive = false };
+            item.Placement.Fill();
+            Afterimage = item.Add<Afterimage>();
+            layer.Awaken(scene: Stage.Current.Scenes.Lasting);
+        }
+
+        public Afterimage Afterimage { get; }
     }
 }

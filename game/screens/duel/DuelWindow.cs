@@ -109,7 +109,7 @@ public sealed class DuelWindow : StandardWindow, IBackRequestHandler, ISampled
     private void ShowSearch()
     {
         var isIdle = Matchmaker.Current == Matchmaker.Phase.Idle;
-        if (IsVisible && choices.IsActive != isIdle) ScreenChange.Soften();
+        if (IsVisible && choices.IsActive != isIdle) Afterimage.Leave();
         choices.IsActive = isIdle;
         if (isIdle) search.Item.IsActive = false;
         else search.Show(Matchmaker.Current, roomCode.Code);

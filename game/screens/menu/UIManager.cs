@@ -29,7 +29,14 @@ public static class UIManager
 
     private static State Now => Stage.Current.Own<State>();
 
-    public static void Initialize() => Core.UI.WindowShown += DropWindowsFromHistory;
+    public static void Initialize()
+    {
+        Core.UI.WindowShown += DropWindowsFromHistory;
+        Core.UI.WindowWillShow += static next =>
+        {
+            if (next is StandardWindow) Afterimage.Leave();   // so that no screen is cut off by the next
+        };
+    }
 
     public static void SetLastActiveTab(ActiveTab tab) => Now.LastActiveTab = tab;
 

@@ -21,6 +21,7 @@ public sealed class PrivacyPanel : FrameBehaviour, ISampled
         if (pausesGame) UntilDeactivated.Add(GameTime.Suspend());
         accept.Clicked += () =>
         {
+            Afterimage.Leave();
             Item.Destroy();
             accepted();
         };

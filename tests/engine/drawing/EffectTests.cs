@@ -103,6 +103,21 @@ public class EffectTests
         Assert.That(PixelAt(0.5f, 0.5f), Is.EqualTo(SKColors.White));
     }
 
+    [Test]
+    public void An_afterimage_fades_away_over_what_has_changed_also_while_the_window_shrinks()
+    {
+        Assert.That(PixelAt(0.5f, 0.5f), Is.EqualTo(red));
+        Afterimage.Leave();
+        ground.Color = new Color(0, 1, 0);
+        var before = PixelAt(0.5f, 0.5f);
+        Screen.FitInto(135, 240);
+        var after = PixelAt(0.5f, 0.5f);
+        Assert.That(before.Red, Is.GreaterThan(after.Red));
+        Assert.That(after.Red + after.Green, Is.EqualTo(255).Within(2));
+        Frames(0.3f);
+        Assert.That(PixelAt(0.5f, 0.5f), Is.EqualTo(new SKColor(0, 255, 0)));
+    }
+
     // One spread beside an edge, a blur has taken on 84 % of the colour on that side.
     [TestCase(540, 960)]
     [TestCase(720, 1280)]
