@@ -44,6 +44,7 @@ public sealed class Afterimage : Graphic
         Alpha -= Math.Min(GameTime.RealDelta, LongestStep) / Seconds;
         if (Alpha <= 0) Item.IsActive = false;
     }
+
     private void Begin(SKImage taken)
     {
         picture?.Dispose();
