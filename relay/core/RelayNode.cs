@@ -95,7 +95,7 @@ public sealed class RelayNode(IDirectory directory, Func<long> milliseconds, Fun
         }
     }
 
-    /// <summary>Keeps a room that all have left, in place of the one that has been empty longest if need be.</summary>
+    /// <summary>Keeps a room that all have left, in place of those that have been empty longest if need be.</summary>
     internal void Shelter(Room room)
     {
         lock (gate)
@@ -103,7 +103,11 @@ public sealed class RelayNode(IDirectory directory, Func<long> milliseconds, Fun
             deserted.Remove(room);
             deserted.Add(room);
             deserted.RemoveAll(static other => !other.IsDeserted);
-            if (deserted.Count > Limits.DesertedRooms) EndRoom(deserted[0].Key);
+            while (deserted.Sum(static other => other.Weight) > Limits.DesertedRooms)
+            {
+                EndRoom(deserted[0].Key);
+                deserted.RemoveAt(0);
+            }
         }
     }
 

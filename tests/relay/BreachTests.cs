@@ -112,15 +112,24 @@ public sealed class BreachTests : OnStage
     }
 
     [Test]
-    public void Rooms_that_are_left_empty_take_no_place_from_others()
+    public void Rooms_that_are_left_empty_take_no_place_from_others([Values(1, 2)] int heldSeats)
     {
         const int RoomsOfOneClient = 400;   // within its burst of packets
-        var options = new RoomOptions { EmptyRoomTtlMilliseconds = Limits.TtlMilliseconds };
-        for (var i = 0; i <= Limits.DesertedRooms; i++)
+        var options = new RoomOptions
         {
-            if (i % RoomsOfOneClient == 0) offender = new ScriptedPeer();
-            offender.Link.Send(new EnterRoom(Entrance.Create, $"hoard {i}", options, []).ToBytes());
-            offender.Link.Send(new LeaveRoom().ToBytes());
+            PlayerTtlMilliseconds = Limits.TtlMilliseconds,
+            EmptyRoomTtlMilliseconds = Limits.TtlMilliseconds,
+        };
+        ScriptedPeer[] offenders = [];
+        for (var i = 0; i <= Limits.DesertedRooms / heldSeats; i++)
+        {
+            if (i % RoomsOfOneClient == 0)
+                offenders = [.. Enumerable.Range(0, heldSeats).Select(_ => new ScriptedPeer())];
+            foreach (var hoarder in offenders)
+            {
+                hoarder.Link.Send(new EnterRoom(Entrance.JoinOrCreate, $"hoard {i}", options, []).ToBytes());
+                hoarder.Link.Send(new LeaveRoom().ToBytes());
+            }
         }
         Run();
         var (ended, kept) = (new ScriptedPeer(), new ScriptedPeer());

@@ -28,6 +28,12 @@ internal sealed class Room(RelayNode node, Realm realm, string name, RoomOptions
         get { lock (gate) return !HasEnded && !HasActivePlayer; }
     }
 
+    /// <summary>What it costs the node: each seat has properties of its own.</summary>
+    public int Weight
+    {
+        get { lock (gate) return Math.Max(1, seats.Count); }
+    }
+
     private bool HasActivePlayer => seats.Exists(static seat => seat.IsActive);
 
     private bool IsFull => seats.Count >= (options.MaxPlayers > 0 ? options.MaxPlayers : Limits.Players);

@@ -13,7 +13,10 @@ public static class Limits
     public const int FilterBytes = 1024, FilterDepth = 16, Players = 32;
     public const int ConnectionsPerAddress = 64, Connections = 20_000, Rooms = 20_000;
 
-    /// <summary>Rooms without an active player on a node. No duel needs one, and filling a node costs little.</summary>
+    /// <summary>
+    /// Rooms without an active player on a node, or seats held in them. No duel needs one, and filling a node costs
+    /// little.
+    /// </summary>
     public const int DesertedRooms = 1_000;
 
     /// <summary>Whether a packet has all its fields, each within its limit.</summary>
