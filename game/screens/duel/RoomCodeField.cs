@@ -65,7 +65,7 @@ public sealed class RoomCodeField : Control, IPointerClick, ITextTyped, IKeyPres
         // Letters are being typed: they are no shortcuts now.
         press.IsUsed = press.Key is not (Key.Escape or Key.Tab);
         if (!IsInteractable) return;
-        if (press.Key is Key.Backspace or Key.Enter) IsDone = press.Key == Key.Enter;
+        if (press.Key is Key.Backspace or Key.Enter) IsDone = false;
         if (press.Key == Key.Backspace && Code.Length > 0) Code = Code[..^1];
         else if (press.Key == Key.Enter) Entered?.Invoke();
     }

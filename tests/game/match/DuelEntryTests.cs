@@ -1,7 +1,9 @@
+using Trelvane;
 using Trelvane.Networking;
 using Trelvane.Networking.Client;
 using Wordtug.Play;
 using Wordtug.Progression;
+using Wordtug.Screens;
 
 namespace Wordtug.Tests.Match;
 
@@ -35,6 +37,12 @@ public sealed class DuelEntryTests : MatchTest
         Game.RunUntil(() => Game.Shows("Waiting for your friend"));
         Assert.That(Game.Shows("Code: KELP"), "a slip of the finger can be seen");
         ExpectTab("Nobody came", Matchmaker.FriendSeconds + 2);
+        Game.Click("roomCode");
+        Game.Do("press Enter");
+        Game.Click("cancel");
+        Game.Run(0.1);
+        var letter = Core.UI.GetWindow<DuelWindow>()?.roomCode.letters[0];
+        Assert.That(letter?.Color.a, Is.EqualTo(1), "the old code counts again, and is not pale");
     }
 
     [Test]
