@@ -41,6 +41,8 @@ public sealed partial class WSNetworking
     private void WordFoundByOpponent(int wordID, Find theirs)
     {
         if (wordID != 0 || !theirs.IsPossible) Refuse(MatchMessage.WordFound);
+        else if (theirs.Stamp > GuardedStamp && Networking.timestamp - theirs.Stamp > AnswerSeconds)
+            Abort(DuelOutcome.RivalLeft);   // nobody waits for the answer any more
         else if (IsSynchronizing) Contest(match.PlayerFind, theirs);
         else if (Duel is { IsSearching: true } duel) Concede(duel, theirs);
         else match.EarlyFind = theirs;

@@ -1,4 +1,5 @@
 using Trelvane.Networking;
+using Wordtug.Cards;
 using Wordtug.Play;
 
 namespace Wordtug.Tests.Match;
@@ -57,6 +58,23 @@ public sealed class DepartureTests : MatchTest
         rival.Peer.Client.Disconnect();
         Game.Run(seconds - 5);
         line.IsFrozen = false;
+        ExpectTab("line went dead");
+    }
+
+    // Its stamp comes before any other, but the rival has stopped waiting for it.
+    [Test]
+    public void A_guardian_angel_wins_no_duel_for_who_was_cut_off()
+    {
+        var rival = Meet();
+        (CardsManager.isGuardianAngelActive, CardsManager.scoreMultiplier) = (true, 4);
+        ScriptedPeer.GameLink.IsFrozen = true;
+        rival.FindWord();
+        Game.Run(4);
+        Game.FindWords();
+        Game.Run(1);
+        rival.Peer.Client.Disconnect();
+        Game.Run(1);
+        ScriptedPeer.GameLink.IsFrozen = false;
         ExpectTab("line went dead");
     }
 

@@ -102,7 +102,7 @@ internal sealed class ScriptedRival
 
     private void Judge(float stamp, int multiplier)
     {
-        if (ContestsBy is { } seconds) Find(IsGuarded ? 0 : stamp + seconds, 1);
+        if (ContestsBy is { } seconds) Find(IsGuarded ? 0 : seconds + (stamp > 0 ? stamp : Peer.Timestamp), 1);
         if (pending is not { } own)
         {
             Send(IsGuarded ? MatchMessage.WordBlocked : MatchMessage.WordGranted);
