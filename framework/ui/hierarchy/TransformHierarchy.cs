@@ -21,10 +21,14 @@ public sealed class TransformHierarchy : Hierarchy
 
     protected internal override SafeArea SafeAreaOf(Window window) => canvas.SafeArea;
 
-    protected override void SortWindow(Window window, int index) => window.Item.SiblingIndex = index;
+    protected override void SortWindow(Window window, int index) => Arrange();
 
-    protected override void Park(Window window)
+    protected override void Park(Window window) => Arrange();
+
+    // All of them, because one can leave in the middle of another's way out. What is hidden lies behind the last.
+    private void Arrange()
     {
-        if (window.Item.IsAlive()) window.Item.SiblingIndex = VisibleWindows.Count;
+        for (var i = 0; i < VisibleWindows.Count; i++)
+            if (VisibleWindows[i].Item is var item && item.SiblingIndex != i) item.SiblingIndex = i;
     }
 }
