@@ -1,5 +1,6 @@
 using ExponeaEvents;
 using Trelvane;
+using Trelvane.UI;
 using Wordtug.Play;
 using Wordtug.Progression;
 using Wordtug.Screens;
@@ -12,6 +13,8 @@ namespace Wordtug.Tutorials;
 /// </summary>
 internal sealed class MainTutorial : TutorialRun
 {
+    private bool isIntroLeft;
+
     public static MainTutorial Instance => Stage.Current.Own<MainTutorial>();
 
     // The way out is open between two steps as well.
@@ -26,6 +29,8 @@ internal sealed class MainTutorial : TutorialRun
         UntilStopped.Add(TutorialBehaviours.DetachEvents);
         UntilStopped.Add(GameManager.RoundBegan.Listen(_ => PassStepsBeforeRound()));
         UntilStopped.Add(GameManager.GameFinished.Listen(_ => EndLevel()));
+        Core.UI.WindowFocused += ReturnToIntro;
+        UntilStopped.Add(() => Core.UI.WindowFocused -= ReturnToIntro);
         Tutorial.config.SortStepsAndRemoveDisabled();
         if (Tutorial.CompletedSteps is null) Tutorial.StartedLastTimeStamp = (int)WordsearchUtil.GetCurrentTime();
         else RollBackToCheckPoint();
@@ -62,6 +67,7 @@ internal sealed class MainTutorial : TutorialRun
         GameSave.SaveNow();
         TutorialBehaviours.ExpectNextLevel();
         if (Core.States.CurrentState is MenuState) Core.UI.GetWindow<TopHud>()?.EnableAllButtons(true);
+        if (Core.UI.GetWindow<MainHud>() is { } tabs) tabs.SetActiveTab(tabs.currentActiveButton);
         Core.UI.GetWindow<SagaWindow>()?.Release();
     }
 
@@ -75,8 +81,15 @@ internal sealed class MainTutorial : TutorialRun
         _ => true,
     };
 
+    protected override void Withdraw()
+    {
+        isIntroLeft = Step is { place: TutorialPlace.Intro };
+        base.Withdraw();
+    }
+
     protected override void Speak(TutorialStep step)
     {
+        isIntroLeft = false;
         if (step.autocomplete) Tutorial.CompleteCurrentStep(withCustomBehaviour: true);
         if (Tutorial.IsFinished) return;
         Owl.Begin(step);
@@ -110,6 +123,14 @@ internal sealed class MainTutorial : TutorialRun
             Tutorial.CompletedSteps = [.. steps.Take(won).Concat(kept).Select(step => step.ID)];
         if (won == steps.Count) Finish();
         return won < steps.Count;
+    }
+
+    // Whoever looked into the settings would come back to a bare map without the owl.
+    private void ReturnToIntro(IFocusable focused)
+    {
+        if (!isIntroLeft || focused is not SagaWindow) return;
+        isIntroLeft = false;
+        TutorialBehaviours.OpenNextIntro();
     }
 
     // A level that is played again, or before the owl came to its intro, has no use for the steps that lead to it.

@@ -77,7 +77,7 @@ public static partial class TutorialBehaviours
         }
     }
 
-    private static void OpenNextIntro() => UIManager.SetActiveTab(UIManager.ActiveTab.Saga, false);
+    internal static void OpenNextIntro() => UIManager.SetActiveTab(UIManager.ActiveTab.Saga, false);
 
     /// <param name="number">The level's place in the world, from 1; the map lists them from the last.</param>
     private static void HighlightLevel(int number)

@@ -17,8 +17,8 @@ public sealed class ProofreadingTests(string language) : Proofreading(language)
     [
         "ExitTitle ExitMessage Yes CancelText",
         "ExitTitle ExitUnsavedMessage Yes CancelText",
-        "ExitTitle PauseWarning ExitLabel Resume",
-        "ExitTitle EndlessLeaveWarning ExitLabel Resume",
+        "PauseTitle PauseWarning ExitLabel Resume",
+        "PauseTitle EndlessLeaveWarning ExitLabel Resume",
         "ExitTitle DuelLeaveWarning ExitLabel Resume",
         "ClearProgressTitle ClearProgressText ClearProgressConfirm ClearProgressKeep",
         "WarningLabel TutorialSkipWarning Skip PauseStay",

@@ -57,19 +57,20 @@ public sealed class SettingsTests
         Assert.That(
             from panel in Settings.localeFrame.panels where panel.panelImage.Picture is not null select panel.Item.Name,
             Is.EqualTo(WSResourcesManager.config.localeLanguages));
+        Assert.That(game.Shows("Vibration"), Is.False, "nothing here can vibrate");
     }
 
     [Test]
     public void One_bar_leads_between_captains_and_settings_and_back_to_the_map()
     {
         using var game = TestGame.StartInMenu();
+        var felt = 0;
+        using var feeling = Vibrations.Felt.Listen(_ => felt++);
         game.Click("portrait", "settingsTab");
         game.Run(1);
         Assert.That(InFront(), Is.EqualTo("SettingsWindow"));
         Assert.That(game.Shows("MainHud") || game.Shows("settingsButton") || game.Shows("playButton"), Is.False);
 
-        var felt = 0;
-        using var feeling = Vibrations.Felt.Listen(_ => felt++);
         game.Click("vibrationsToggle", "avatarsTab");
         game.Run(1);
         Assert.That((GameSave.VibrationsEnabled, felt, InFront()), Is.EqualTo((false, 0, "AvatarsWindow")));

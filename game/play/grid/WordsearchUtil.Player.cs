@@ -50,7 +50,9 @@ public static partial class WordsearchUtil
         });
 
     /// <summary>Asks a question, unless another dialog is open. Yes is the button 0.</summary>
-    public static bool Ask(string title, string message, string yes, string no, Action<int> pressed)
+    /// <param name="warns">Yes is painted as a danger, not as a quiet second choice.</param>
+    public static bool Ask(
+        string title, string message, string yes, string no, Action<int> pressed, bool warns = true)
     {
         if (Core.UI.PredefinedWindows.MessageDialog is not { IsVisible: false, IsInTransition: false } dialog)
             return false;
@@ -59,7 +61,7 @@ public static partial class WordsearchUtil
             titleContent = new LocalizedText(title),
             textContent = new LocalizedText(message),
             buttonsContent = [new LocalizedText(yes), new LocalizedText(no)],
-            warnsOfFirstButton = true,
+            warnsOfFirstButton = warns,
             buttonToPressWhenHiding = 1,
         };
         dialog.Show(question, pressed);

@@ -96,14 +96,16 @@ public sealed class GameState : State
 
     private static bool TryPause()
     {
-        var warning = GameManager.Instance switch
+        if (!GameManager.IsPlaying) return false;
+        var canPause = GameManager.Instance.CanPause;
+        var title = canPause ? "PauseTitle" : "ExitTitle";
+        var message = GameManager.Instance switch
         {
             { CanPause: false } => "DuelLeaveWarning",
             { mainMode: MainMode.Endless } => "EndlessLeaveWarning",
             _ => "PauseWarning",
         };
-        if (!GameManager.IsPlaying || !WordsearchUtil.Ask("ExitTitle", warning, "ExitLabel", "Resume", DialogPressed))
-            return false;
+        if (!WordsearchUtil.Ask(title, message, "ExitLabel", "Resume", DialogPressed, warns: !canPause)) return false;
         GameManager.Instance.PauseGame();
         return true;
     }

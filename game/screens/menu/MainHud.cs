@@ -112,7 +112,8 @@ public sealed class MainHud : HudWindow, ISampled
     public void RefreshMultiplayerButton() =>
         multiplayer.SetLook(LookOf(ActiveButton.Multiplayer, currentActiveButton));
 
-    public void SetDailyChestIndicator() => dailyChestAvailable.IsActive = ChestsManager.IsFreeChestReady;
+    public void SetDailyChestIndicator() =>
+        dailyChestAvailable.IsActive = Tutorial.IsFinished && ChestsManager.IsFreeChestReady;
 
     public void SetCardUpgradeIndicator() => cardUpgradeAvailable.IsActive = PlayerCards.IsAnyCardUpgradeAvailable;
 
@@ -176,6 +177,7 @@ public sealed class MainHud : HudWindow, ISampled
     private static string LookOf(ActiveButton button, ActiveButton active) => button switch
     {
         _ when button == active => TabButton.Active,
+        not ActiveButton.PlaySaga when !Tutorial.IsFinished => TabButton.Disabled,
         ActiveButton.Multiplayer when !ConnectionModule.Instance.IsConnectedToServer => TabButton.Disabled,
         _ => TabButton.Inactive,
     };

@@ -82,6 +82,8 @@ public sealed class TopHud : HudWindow
     public void EnableAllButtons(bool enabled)
     {
         foreach (var button in Item.GetAll<Button>(alsoInactive: true)) button.Interactable = enabled;
+        if (!Tutorial.IsFinished)   // there is no shop yet
+            coinsShopButtonSceneItem.Interactable = hintsShopButtonSceneItem.Interactable = false;
     }
 
     public void PlayerProfileButton() => SettingsHud.Current.PlayerProfileButton();
@@ -123,7 +125,6 @@ public sealed class TopHud : HudWindow
     {
         base.Initialize();
         playerProfileButtonSceneItem.InvitesWhile = () => Core.States.CurrentState is MenuState;
-        coinsShopButtonSceneItem.InvitesWhile = hintsShopButtonSceneItem.InvitesWhile = () => Tutorial.IsFinished;
         locks.Locked += () => bar.interactable = false;
         locks.Unlocked += () => bar.interactable = true;
         UntilDestroyed.Add(Core.Store.ListenToBalances(RefreshCurrency));

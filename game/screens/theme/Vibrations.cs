@@ -20,6 +20,8 @@ public static class Vibrations
     /// <summary>A vibration was asked for. On a desktop nothing listens.</summary>
     public static ISignal<Action<HapticTypes>> Felt => Now.Felt;
 
+    public static bool CanBeFelt => Now.Felt.Listeners is not null;
+
     private static State Now => Stage.Current.Own<State>();
 
     public static void Vibrate(HapticTypes type)

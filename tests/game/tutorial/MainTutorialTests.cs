@@ -132,17 +132,17 @@ public sealed class MainTutorialTests
     {
         using var game = Pupil.StartInMenu();
         var pupil = new Pupil(game);
-        pupil.PlayTo("LevelInfo");
-        MenuTabs.HideIntro();
-        pupil.AssertScreenIsFree();
-        game.Click("Tutorial-Level1");
-        game.RunUntil(() => Pupil.Step == "LevelInfo");
-        game.Click("settingsButton");
-        pupil.AssertScreenIsFree();
-        game.Do("press Escape");
-        game.Run(1);
-        if (!game.Shows("playButton")) game.Click("Tutorial-Level1");
-        game.RunUntil(() => Pupil.Step == "LevelInfo");
+        foreach (var elsewhere in new[] { "settingsButton", "portrait" })
+        {
+            pupil.PlayTo("LevelInfo");
+            game.Click(elsewhere);
+            pupil.AssertScreenIsFree();
+            game.Do("press Escape");
+            game.RunUntil(() => Pupil.Step == "LevelInfo");
+        }
+        Assert.That(MainHud.Current.shop.Look, Is.EqualTo(TabButton.Disabled), "it opens nothing yet");
+        game.Click("skipButton", "warning");
+        Assert.That(MainHud.Current.shop.Look, Is.EqualTo(TabButton.Inactive));
     }
 
     [Test]

@@ -63,7 +63,7 @@ public sealed class BossFightTests
         game.FindWords();
         game.RunUntilSaved(() => game.FindWords());
         game.Do("press Escape");
-        Assert.That(game.Shows("Leaving already?"), Is.False);
+        Assert.That(game.Shows("Taking a break?"), Is.False);
         Assert.That((Round.GameResults.stars, Round.GameResults.boosterType), Is.EqualTo(((int?)null, "booster_00")));
         game.Crash();
         game.RunUntil(() => Core.IsInitialized && Core.States.CurrentState is MenuState);

@@ -58,7 +58,7 @@ public sealed class RoundTests
         game.Run(2);
         var place = Height();
         game.Do("press Escape");
-        game.Click("warning");
+        game.Click("Leave");
         game.Run(4);
         game.Do("click Play in LevelInfoWindow");
         for (var frame = 0; frame < 120 && Core.UI.GetWindow<GameWindow>() is not { IsVisible: true }; frame++)
@@ -80,7 +80,7 @@ public sealed class RoundTests
         game.Run(5);
         Assert.That((Round.StarLevel.Stars.Stars, Rounds.IsHeard("StarBlink")), Is.EqualTo((3, true)));
         foreach (var step in pause) game.Do(step);
-        game.Do("until Leaving already?");
+        game.Do("until Taking a break?");
         game.Run(10);
         game.Click("Keep playing");
         Assert.That(Round.StarLevel.Stars.Stars, Is.EqualTo(3));
