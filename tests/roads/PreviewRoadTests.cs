@@ -73,13 +73,13 @@ public sealed class PreviewRoadTests
         using var game = TestGame.StartInMenu();
         game.OpenDeck();
         Begin(game, "Ice");
-        Next(game);
+        Assert.That(game.Shows("ice rink"), Is.False, "the owl describes what has been seen");
         Next(game);
         game.Click("Skip");
         game.Run(20);
         Assert.That(CardPlay.OnPlayer, Does.Contain("Ice"));
         game.Click("Stay");
-        game.RunUntil(() => game.Shows("Got it"));
+        game.RunUntil(() => game.Shows("ice rink"));
         Assert.That(CardPlay.OnPlayer, Is.Empty);
     }
 
@@ -91,7 +91,7 @@ public sealed class PreviewRoadTests
         {
             Begin(game, card);
             Next(game);
-            if (card != "DoubleScore") Next(game);
+            if (card != "DoubleScore" && CardsManager.GetCard(card)?.type != CardType.Attack) Next(game);
             game.Run(0.5);
             if (byEscape) game.Do("press Escape");
             else

@@ -21,6 +21,9 @@ public sealed class AdditionalCanvas : Singleton<AdditionalCanvas>
 
     public float menuDrop;
 
+    /// <summary>And so much lower beside the cards, to leave the deck free.</summary>
+    public float deckDrop;
+
     /// <summary>Over a level's intro it stands so far along the line, away from the intro's own way out.</summary>
     public float introShift;
 
@@ -40,9 +43,12 @@ public sealed class AdditionalCanvas : Singleton<AdditionalCanvas>
     private static CardEffectPreviewEndless? Preview =>
         GameManager.Instance.currentScenario is CardEffectPreviewEndless { isPreviewActive: true } round ? round : null;
 
-    private Vector2 PlaceInMenu => Core.UI.GetWindow<LevelInfoWindow>() is { IsVisible: true }
-        ? new Vector2(Stage.Current.Layout.IsMirrored ? -introShift : introShift, -menuDrop)
-        : new Vector2(0, -menuDrop);
+    private Vector2 PlaceInMenu => Core.UI.GetCurrentFocusedWindow() switch
+    {
+        LevelInfoWindow => new Vector2(Stage.Current.Layout.IsMirrored ? -introShift : introShift, -menuDrop),
+        WildCardChooseBoard => new Vector2(0, -deckDrop),
+        _ => new Vector2(0, -menuDrop),
+    };
 
     public void SetActive(bool isActive)
     {
