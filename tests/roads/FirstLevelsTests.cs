@@ -16,6 +16,7 @@ public sealed class FirstLevelsTests
             game.NextWord();
             game.WinRound();
             Assert.That(game.Figure("levels"), Is.EqualTo(level));
+            Assert.That(WSResourcesManager.qvSdkWrapper.IsAdsActive(), Is.EqualTo(level >= 2), "adverts know at once");
             game.Run(7);
             if (GameManager.Instance.currentScenario is BossFightEndless)
             {

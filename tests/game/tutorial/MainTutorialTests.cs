@@ -76,19 +76,41 @@ public sealed class MainTutorialTests
         game.Run(3);
         Assert.That(Timer.time, Is.EqualTo(time));
         game.Click("nextButton");
+        Assert.That(WatchJumps(game, 11.75), Is.Empty);
+        Assert.That(game.HiddenWords(), Has.One.EqualTo(Spelt(WatchJumps(game, 1.75))).IgnoreCase);
+
+        pupil.PlayTo("IntroduceBackwards");
+        game.Click("nextButton");
+        var wasBackward = false;
+        while (game.HiddenWords().Count > 1)
+        {
+            Assert.That(WatchJumps(game, 10.5), Is.Empty, "the word before is found");
+            var jumped = WatchJumps(game, 3);
+            var word = Spelt(jumped);
+            Assert.That(game.HiddenWords(), Has.One.EqualTo(word).IgnoreCase);
+            wasBackward |= jumped[0].Placement.Position.X > jumped[^1].Placement.Position.X;
+            game.DragAcross(word);
+        }
+        Assert.That(wasBackward);
+    }
+
+    // The tiles whose letters jump within so many seconds, in their order.
+    private static List<Tile> WatchJumps(TestGame game, double seconds)
+    {
         var letters = BoardGrid.Instance.tiles.Cast<Tile>().ToList();
         var jumped = new List<Tile>();
-        for (var frame = 0; frame < 13.5 * 60; frame++)
+        for (var frame = 0; frame < seconds * 60; frame++)
         {
             game.RunFrames(1);
             jumped.AddRange([.. letters.Where(IsJumping).Except(jumped)]);
-            if (frame < 11.75 * 60) Assert.That(jumped, Is.Empty);
         }
-        var spelt = string.Concat(jumped.Select(tile => tile.currentCharacter?.displayedGridCell?.letter));
-        Assert.That(game.HiddenWords(), Has.One.EqualTo(spelt).IgnoreCase);
+        return jumped;
 
         static bool IsJumping(Tile tile) => tile.currentCharacter?.Placement.LocalScale.X > 1.1f;
     }
+
+    private static string Spelt(IEnumerable<Tile> tiles) =>
+        string.Concat(tiles.Select(tile => tile.currentCharacter?.displayedGridCell?.letter));
 
     [Test]
     public void No_word_is_found_through_the_dimming_while_the_owl_only_explains()
@@ -188,7 +210,7 @@ public sealed class MainTutorialTests
 
     private static void Suffer(Mishap mishap, string step, bool playsToEnd)
     {
-        using var game = Pupil.StartInMenu(savesPromptly: mishap == Mishap.Kill);
+        using var game = Pupil.StartInMenu(savesPromptly: mishap is Mishap.Kill or Mishap.Skip);
         var pupil = new Pupil(game);
         pupil.PlayTo(step);
         var all = WSResourcesManager.tutorialConfig.tutorialSteps;
@@ -202,6 +224,9 @@ public sealed class MainTutorialTests
                 game.Click("Skip in MessageDialog");
                 game.Run(2);
                 pupil.AssertScreenIsFree();
+                game.Crash();
+                game.RunUntil(() => Core.States?.CurrentState is MenuState);
+                Assert.That(Tutorial.IsFinished);
                 var levels = game.Figure("levels");
                 pupil.PlayUntil(() => game.Figure("levels") > levels);
                 game.Restart();

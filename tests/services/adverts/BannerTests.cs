@@ -18,11 +18,16 @@ public sealed class BannerTests
 
         game.SetRemote("banners_active", "TRUE");
         game.RunUntil(() => game.Shows("Pull rope"), seconds: 1);
+        Assert.That(QVSDK.GetRemoteParameter("rate_us_active"), Is.EqualTo("FALSE"), "what it does not name stays");
         game.SetRemoteText("""{"banners_active": "FALSE" """);
         Assert.That(game.Shows("HouseBanner"), "a broken file changes nothing");
         game.Draw();
 
         QVSDK.ShowRewarded("hint");
+        Assert.That(game.Shows("HouseBanner"), Is.False);
+        game.RunUntil(() => game.Shows("HouseBanner"), seconds: 2);
+        game.RunUntil(() => QVSDK.IsInterstitialReady("level_end"));
+        QVSDK.ShowInterstitial("level_end");
         Assert.That(game.Shows("HouseBanner"), Is.False);
         game.RunUntil(() => game.Shows("HouseBanner"), seconds: 2);
 
