@@ -152,7 +152,7 @@ public sealed class MainTutorialTests
     [Test]
     public void The_owl_leaves_with_the_intro_and_comes_back_with_it()
     {
-        using var game = Pupil.StartInMenu();
+        using var game = Pupil.StartInMenu(savesPromptly: true);
         var pupil = new Pupil(game);
         foreach (var elsewhere in new[] { "settingsButton", "portrait" })
         {
@@ -165,6 +165,8 @@ public sealed class MainTutorialTests
         Assert.That(MainHud.Current.shop.Look, Is.EqualTo(TabButton.Disabled), "it opens nothing yet");
         game.Click("skipButton", "warning");
         Assert.That(MainHud.Current.shop.Look, Is.EqualTo(TabButton.Inactive));
+        game.Crash();
+        Assert.That(Tutorial.IsFinished, "a skip outlives a crash");
     }
 
     [Test]
@@ -210,7 +212,7 @@ public sealed class MainTutorialTests
 
     private static void Suffer(Mishap mishap, string step, bool playsToEnd)
     {
-        using var game = Pupil.StartInMenu(savesPromptly: mishap is Mishap.Kill or Mishap.Skip);
+        using var game = Pupil.StartInMenu(savesPromptly: mishap == Mishap.Kill);
         var pupil = new Pupil(game);
         pupil.PlayTo(step);
         var all = WSResourcesManager.tutorialConfig.tutorialSteps;
@@ -224,9 +226,6 @@ public sealed class MainTutorialTests
                 game.Click("Skip in MessageDialog");
                 game.Run(2);
                 pupil.AssertScreenIsFree();
-                game.Crash();
-                game.RunUntil(() => Core.States?.CurrentState is MenuState);
-                Assert.That(Tutorial.IsFinished);
                 var levels = game.Figure("levels");
                 pupil.PlayUntil(() => game.Figure("levels") > levels);
                 game.Restart();
