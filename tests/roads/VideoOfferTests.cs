@@ -75,6 +75,19 @@ public sealed class VideoOfferTests
         Assert.That((timesPaid(), game.Shows("MessageDialog")), Is.EqualTo((1, false)));
     }
 
+    [Test]
+    public void What_a_video_has_earned_is_kept_even_if_the_game_ends_before_it_is_closed(
+        [Values(Offer.Coins, Offer.Hint, Offer.Chest, Offer.Boat)] Offer offer)
+    {
+        game = TestGame.StartInMenu();
+        game.Adverts = Manual;
+        game.Click(Prepare(offer).Reach());
+        game.RunUntilSaved(() => game.RunUntil(() => game.Shows("Your reward is ready")));
+        game.Crash();
+        game.Run(3);
+        Assert.That(Prepare(offer).TimesPaid(), Is.EqualTo(1));
+    }
+
     // Reach leads to the offer and names its button.
     private (Func<string> Reach, Func<int> TimesPaid) Prepare(Offer offer)
     {
@@ -94,7 +107,7 @@ public sealed class VideoOfferTests
                 chest.StartHatching();
                 HatchChestWindow.Show(chest);
                 game.Run(1);
-                return (() => "Watch", () => chest.adSpeedups);
+                return (() => "Watch", () => ChestsManager.Chests.Max(one => one?.adSpeedups ?? 0));
             case Offer.Boat:
                 UnlockModeModule.Instance.IsEndlessBribed = true;
                 game.Click("endless", "dot5");

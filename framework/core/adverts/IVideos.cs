@@ -10,10 +10,15 @@ public interface IVideos
     event Action<string, bool>? AvailabilityChanged;
 
     /// <summary>Shows the video with this key, which serves as its placement too.</summary>
-    void Show(string videoAdKey, Action<string, VideoPlaybackResult>? callback = null) =>
-        Show(videoAdKey, videoAdKey, callback);
+    void Show(string videoAdKey, Action<string, VideoPlaybackResult>? callback = null, Action? earned = null) =>
+        Show(videoAdKey, videoAdKey, callback, earned);
 
-    void Show(string videoAdKey, string videoAdPlacement, Action<string, VideoPlaybackResult>? callback = null);
+    /// <param name="earned">
+    /// The player has earned the reward. It comes before the callback, while the video may still be open, for what
+    /// must be saved at once.
+    /// </param>
+    void Show(string videoAdKey, string videoAdPlacement, Action<string, VideoPlaybackResult>? callback = null,
+        Action? earned = null);
 
     void Cache(string videoAdKey);
     bool IsAvailable(string videoAdKey);

@@ -69,6 +69,10 @@ public interface IInterstitial : IPlugin
 public interface IVideo : IPlugin
 {
     event Action<string>? ShowingStart;
+
+    /// <summary>The reward is earned, but the video may still be open. The success follows when it is not.</summary>
+    event Action<string>? Watched;
+
     event Action<string>? ShowingSuccess;
     event Action<string>? ShowingFail;
     event Action<string>? ShowingCancel;

@@ -70,10 +70,11 @@ public sealed class EndlessSlotPanel : IScrollableElement
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         Core.Adverts.Videos.Show("VIDEO", (_, result) =>
         {
-            if (result != VideoPlaybackResult.Finished) return;
+            if (result == VideoPlaybackResult.Finished && !IsDestroyed) Celebrate();
+        }, earned: () =>
+        {
             slot.UnlockForAdTime();
             GameSave.SaveNow();
-            if (!IsDestroyed) Celebrate();
         });
     }
 

@@ -4,6 +4,7 @@ using Trelvane;
 using Trelvane.Advertisements;
 using Trelvane.UI;
 using Wordtug.Play;
+using Wordtug.Progression;
 using Analytics = ExponeaEvents.DefinedStrings;
 
 namespace Wordtug.Screens;
@@ -37,7 +38,8 @@ public sealed class VideoGiftPanel : ShopItemPanel
         quietButton.Interactable = isConnected;
     }
 
-    public void VideoAdButton() => Core.Adverts.Videos.Show(videoForCoinString, VideoAdWatched);
+    public void VideoAdButton() => Core.Adverts.Videos.Show(videoForCoinString, VideoAdWatched,
+        earned: () => OwedRewards.Owe((Offer.itemID, Offer.numberOfItems)));
 
     public void Videos_AvailabilityChanged(string key, bool available)
     {
@@ -50,7 +52,7 @@ public sealed class VideoGiftPanel : ShopItemPanel
         ExponeaWrapper.LogAdView(Analytics.adActionFinished, Analytics.locationShop, Offer.itemID, Offer.numberOfItems,
             Core.Plugins?.Ads.Video.LastShown?.ProviderId);
         // The hint is the player's first, so that it is not lost when the round ends before it is applied.
-        Core.Store.AddCurrency(Offer.itemID, Offer.numberOfItems);
+        OwedRewards.PayAll();
         if (Offer.itemID == DefinedStrings.hintCurrency && GameState.GameStateActive)
             GameManager.Steps.After(Wait.RealSeconds(HintDelay), UseHint);
         else ShowGain();

@@ -57,9 +57,8 @@ public sealed class HatchChestWindow : ModalWindow, IBackRequestHandler, ISample
     public void AdVideoButton()
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
-        var chest = currentChest;
         Report(Analytics.adActionPlayed);
-        Core.Adverts.Videos.Show(VideoKey, (_, result) => EndVideo(chest, result));
+        Core.Adverts.Videos.Show(VideoKey, (_, result) => EndVideo(result), earned: currentChest.SpeedUpByVideo);
     }
 
     public void CloseButton()
@@ -143,14 +142,13 @@ public sealed class HatchChestWindow : ModalWindow, IBackRequestHandler, ISample
         if (key == VideoKey) Refresh();
     }
 
-    private void EndVideo(Chest chest, VideoPlaybackResult result)
+    private void EndVideo(VideoPlaybackResult result)
     {
         if (result == VideoPlaybackResult.Failed) return;
         var isWatched = result == VideoPlaybackResult.Finished;
         Report(isWatched ? Analytics.adActionFinished : Analytics.adActionCanceled,
             Core.Plugins?.Ads.Video.LastShown?.ProviderId);
         if (!isWatched) return;
-        chest.SpeedUpByVideo();
         watchAdButton.IsActive = false;   // the next video is a new offer
         Refresh();
     }

@@ -28,7 +28,8 @@ public sealed class Videos : IVideos
             ? value
             : defaultValue;
 
-    public void Show(string videoAdKey, string videoAdPlacement, Action<string, VideoPlaybackResult>? callback = null)
+    public void Show(string videoAdKey, string videoAdPlacement, Action<string, VideoPlaybackResult>? callback = null,
+        Action? earned = null)
     {
         Log.InfoFormat("Videos.Show key: {0}, placement: {1}", videoAdKey, videoAdPlacement);
         PlaybackWillStart?.Invoke(videoAdKey);
@@ -38,7 +39,7 @@ public sealed class Videos : IVideos
             return;
         }
         var replaced = currentVideo;
-        currentVideo = new Request(entry, callback);
+        currentVideo = new Request(entry, callback, earned);
         if (replaced is null) AdvertsService.ShowActivity();
         Plugin.Show(entry.pmVariant, videoAdPlacement);
         if (replaced is not null) Answer(replaced.Entry.key, replaced.currentCallback, VideoPlaybackResult.Failed);
@@ -62,12 +63,14 @@ public sealed class Videos : IVideos
         if (isInitialized) return;
         (config, isInitialized) = (videosConfig, true);
         var plugin = Plugin;
+        plugin.Watched += Earn;
         plugin.ShowingSuccess += Succeed;
         plugin.ShowingFail += Fail;
         plugin.ShowingCancel += Cancel;
         plugin.AvailabilityChange += ReportAvailability;
         untilStopped.Add(() =>
         {
+            plugin.Watched -= Earn;
             plugin.ShowingSuccess -= Succeed;
             plugin.ShowingFail -= Fail;
             plugin.ShowingCancel -= Cancel;
@@ -91,7 +94,18 @@ public sealed class Videos : IVideos
         return null;
     }
 
-    private void Succeed(string variant) => End("VideoShowingSuccess", VideoPlaybackResult.Finished, popup: null);
+    private void Earn(string variant)
+    {
+        if (currentVideo is not { Earned: { } earned } video) return;
+        currentVideo = video with { Earned = null };
+        Guard.Each(earned, static listener => listener());
+    }
+
+    private void Succeed(string variant)
+    {
+        Earn(variant);   // not every video tells it before
+        End("VideoShowingSuccess", VideoPlaybackResult.Finished, popup: null);
+    }
 
     private void Fail(string variant) => End("VideoShowingFail", VideoPlaybackResult.Failed, config?.failPopup);
 
@@ -126,5 +140,6 @@ public sealed class Videos : IVideos
             AvailabilityChanged?.Invoke(entry.key, isAvailable);
     }
 
-    private sealed record Request(VideoConfig Entry, Action<string, VideoPlaybackResult>? currentCallback);
+    private sealed record Request(
+        VideoConfig Entry, Action<string, VideoPlaybackResult>? currentCallback, Action? Earned);
 }

@@ -14,6 +14,7 @@ public sealed class Video : TestPlugin, IVideo
     private TestEvent showEvent = new();
 
     public event Action<string>? ShowingStart;
+    public event Action<string>? Watched;
     public event Action<string>? ShowingSuccess;
     public event Action<string>? ShowingFail;
     public event Action<string>? ShowingCancel;
@@ -34,7 +35,8 @@ public sealed class Video : TestPlugin, IVideo
         else if (config is not { showsPanel: true, showVideoResult: ActionResultExtended.Success })
             AnswerLater(() => showEvent.PerformAction(config.showVideoResult));
         else if (!wasShowing)   // a panel that is up serves the newer request
-            AdvertPanel.Show(AdvertKind.Video, end => showEvent.PerformAction(ResultOf(end)));
+            AdvertPanel.Show(AdvertKind.Video, end => showEvent.PerformAction(ResultOf(end)),
+                watched: () => Watched?.Invoke(variant));
 
         void Succeed() => End(Provider, ShowingSuccess);
 
