@@ -61,7 +61,11 @@ public sealed class Monkey(TestGame game, int seed)
         for (var step = 0; game.Figure("levels") == before; step++)
         {
             Assert.That(step, Is.LessThan(MostSteps), "No level can be won any more.");
-            if (game.HiddenWords().Count > 0 && !game.Shows("MessageDialog")) FindWord();
+            if (game.HiddenWords() is [_, ..] words && !game.Shows("MessageDialog"))
+            {
+                FindWord();
+                if (words.SequenceEqual(game.HiddenWords())) TapButton();   // the owl may hold the board
+            }
             else
             {
                 var onward = Sight.FindButton("Play") ?? Sight.FindButton("previousWorld");
@@ -77,11 +81,11 @@ public sealed class Monkey(TestGame game, int seed)
     /// <summary>There is always a way to the menu by mouse alone, for who tries one button after the other.</summary>
     public void GoHome() => Explained(() =>
     {
-        const int MostTaps = 100;
+        const int MostSteps = 100;
         taps.Clear();
-        while (Sight.FindButton("playSaga", "MainHud") is not { } tab || !Sight.IsFree(tab))
+        for (var step = 0; Sight.FindButton("playSaga", "MainHud") is not { } tab || !Sight.IsFree(tab); step++)
         {
-            Assert.That(taps.Values.Sum(), Is.LessThan(MostTaps), "There is no way back to the menu.");
+            Assert.That(step, Is.LessThan(MostSteps), "There is no way back to the menu.");
             TapButton();
             game.Run(1);
             Check();
@@ -126,11 +130,13 @@ public sealed class Monkey(TestGame game, int seed)
         }
     }
 
-    // Mostly one that was pressed least, or it would stay where most buttons are.
+    // Mostly one that was pressed least, or it would stay where most buttons are. Without any, a press anywhere closes
+    // what tells about a card.
     private void TapButton()
     {
         if (FreeButtons is not [_, ..] buttons)
         {
+            Tap(AnyPlace());
             Do("wait 0.5");
             return;
         }

@@ -1,6 +1,7 @@
 using Trelvane;
 using Wordtug.Cards;
 using Wordtug.Progression;
+using Wordtug.Screens;
 
 namespace Wordtug.Tests;
 
@@ -39,6 +40,7 @@ public sealed class MonkeyTests
         GiveProgress(seed);
         game.Run(1);
         game.Restart();
+        if (LacksCoins(seed)) CoinsShopWindow.OpenFor(DefinedStrings.softCurrency);
         var monkey = new Monkey(game, seed);
         for (var left = actions; left > 0; left -= 50)
         {
@@ -47,7 +49,9 @@ public sealed class MonkeyTests
         }
     }
 
-    // Every other one lacks coins, and sees all that leads to the shop.
+    // They see all that leads to the shop, and begin there.
+    private static bool LacksCoins(int seed) => seed % 2 == 0;
+
     private static void GiveProgress(int seed)
     {
         var story = StoryPathConfig.Instance;
@@ -60,7 +64,7 @@ public sealed class MonkeyTests
             PlayerCards.UnlockCard(card.ID);
             PlayerCards.AddCards(card.ID, 30);
         }
-        Core.Store.SetCurrencyCount(DefinedStrings.softCurrency, seed % 2 == 0 ? 100 : 200_000);
+        Core.Store.SetCurrencyCount(DefinedStrings.softCurrency, LacksCoins(seed) ? 100 : 200_000);
         Core.Store.SetCurrencyCount(DefinedStrings.hardCurrency, 500);
     }
 }
