@@ -39,7 +39,8 @@ public sealed class LevelRoadTests
         StoryPathConfig.Instance.SetNodeCompleted("Tutorial-Level1", starsBefore);
         Win();
         game.RunUntil(() => game.Shows("Continue"));
-        Assert.That((game.Shows("Stop the gull"), game.Shows("No new star")), Is.EqualTo((coins > 500, coins == 500)));
+        Assert.That((game.Shows("Stop the gull"), game.Shows("you have them all")),
+            Is.EqualTo((coins > 500, coins == 500)));
         game.Click("Continue");
         game.Run(1);
         Assert.That(game.Shows("Well hauled"), Is.EqualTo(coins > 500), "nobody waits for coins that do not fly");

@@ -14,7 +14,7 @@ public sealed class LevelWin : FrameBehaviour
 {
     private const float LandingSeconds = 0.35f, Apart = 0.3f, ClosingSeconds = 0.28f, OpenLoop = 1.12f;
 
-    public Label levelNumber = null!, regularRewardText = null!, doubleRewardText = null!;
+    public Label levelNumber = null!, regularRewardText = null!, doubleRewardText = null!, noStarReason = null!;
     public Button doubleRewardsButton = null!, stopTheGull = null!;
     public SignalFlags flags = null!;
 
@@ -44,6 +44,7 @@ public sealed class LevelWin : FrameBehaviour
         (starsWon, baseReward, doubleRewardActive) = (stars, coins, false);
         levelNumber.SetText("LevelLabel", number);
         (payment.IsActive, noNewStar.IsActive) = (coins > 0, coins == 0);
+        noStarReason.SetText(stars < GameConstants.MAX_STARS ? "NoNewStarText" : "AllStarsWonText");
         regularRewardText.SetNumber(0);
         regularRewardText.HasEvenDigits = true;   // while it counts, so that it stands still
         doubleRewardsButton.Item.IsActive = false;
