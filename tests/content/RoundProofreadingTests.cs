@@ -20,7 +20,7 @@ public sealed class RoundProofreadingTests(string language) : Proofreading(langu
         proofs.Read(nodes, node =>
         {
             window.SetLevelInfo(node.identifier, state);
-            window.goodJob.Prepare(node.PlayedNumber, stars: 3, coins: 240);
+            window.goodJob.Prepare(node.PlayedNumber, stars: 3, coins: 240, onMap: 0);
             // These come a few seconds later.
             window.continueButton.Item.IsActive = !window.playButton.Item.IsActive;
             window.goodJob.doubleRewardsButton.Item.IsActive = true;

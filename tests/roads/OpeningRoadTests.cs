@@ -1,3 +1,4 @@
+using System.Numerics;
 using Trelvane;
 using Wordtug.Cards;
 using Wordtug.Progression;
@@ -78,6 +79,28 @@ public sealed class OpeningRoadTests
         Assert.That((PlayerCards.AvailableCardsCount, AvatarsManager.NumberOwnedAvatarsByRarity(Rarity.Epic)),
             Is.EqualTo((3, 1)));
         Assert.That(game.Problems, Is.Empty);
+    }
+
+    [TestCase("booster_00", "English")]
+    [TestCase("chest_02", "Arabic")]
+    public void Rewards_that_are_hauled_in_at_once_fly_home_and_pay_there(string container, string language)
+    {
+        using var game = TestGame.StartInMenu(language: language);
+        game.Click("close");
+        OpenChestWindow.Show(new RewardsContainer(container, "shop"));
+        game.RunUntil(() => OwedRewards.NextContainer?.rewards is not null);
+        var coins = 500 + OwedRewards.NextContainer!.rewards!
+            .Where(reward => reward.rewardID == "Soft").Sum(reward => reward.PaidAmount);
+        game.Click("acceptButton");
+        game.Run(1.4);
+        var (top, tabs) = (Core.UI.GetWindow<TopHud>()!, MainHud.Current);
+        Placement[] homes = [top.currencyAnimator.coinsGO, top.profileImage.Placement, tabs.inventory.icon.Placement];
+        var panels = Core.UI.GetWindow<OpenChestWindow>()!.slots.Select(slot => slot.Children[0].Placement);
+        Assert.That(panels.Select(panel => homes.Min(home => Vector3.Distance(home.Position, panel.Position))),
+            Is.All.LessThan(0.01));
+        Assert.That((game.Coins, tabs.IsVisible, tabs.shop.Interactable), Is.EqualTo((coins, true, false)));
+        game.Run(2);
+        Assert.That((game.Coins, tabs.IsVisible, tabs.shop.Interactable), Is.EqualTo((coins, true, true)));
     }
 
     [Test]

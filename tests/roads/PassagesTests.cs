@@ -1,3 +1,4 @@
+using Trelvane;
 using Wordtug.Play;
 using Wordtug.Progression;
 using Wordtug.Screens;
@@ -80,7 +81,13 @@ public sealed class PassagesTests
         game.WinRound();
         film.Watch("round to win", () => game.RunUntil(() => game.Shows("continueButton")));
         // The level itself is small.
-        film.Watch("win to map", () => game.Click("continueButton"), seconds: 4, most: 0.025);
+        film.Watch("win to map", () =>
+        {
+            game.Click("continueButton");
+            game.Run(1.9);
+            Assert.That(Core.UI.GetWindow<LevelInfoWindow>()!.goodJob.starsImages.Select(star => star.LocalPosition.Y),
+                Is.All.GreaterThan(200), "the stars lift off");
+        }, seconds: 2.1, most: 0.025);
     }
 
     [Test]

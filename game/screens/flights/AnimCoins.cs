@@ -26,6 +26,15 @@ public sealed class AnimCoins : FrameBehaviour
     /// <summary>With the share of a flight's pictures that has arrived.</summary>
     public event Action<float>? eventAnimCoinsProgress;
 
+    /// <summary>The place of a currency in the bar.</summary>
+    public Placement? GoalOf(string currencyID) => currencyID switch
+    {
+        DefinedStrings.softCurrency => coinsGO,
+        DefinedStrings.hardCurrency => diamondsGO,
+        DefinedStrings.hintCurrency => hintsSlot,
+        _ => null,
+    };
+
     /// <summary>Changes no balance. Nothing flies without a start and an end, or while the bar is away.</summary>
     public void StartAnimCoins(AnimCoinsParameters param)
     {

@@ -12,7 +12,7 @@ namespace Wordtug.Screens;
 /// <summary>The window of one level: before it, after it was won, and after its time ran out.</summary>
 public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
 {
-    private const float PaySeconds = 0.7f, FarewellSeconds = 2;
+    private const float PaySeconds = 0.7f, LiftDelay = 0.9f, FarewellSeconds = 2;
 
     public LevelIntro intro = null!;
     public LevelWin goodJob = null!;
@@ -68,7 +68,8 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
         var number = node.PlayedNumber;
         if (state == State.Fail) ooops.Show(node.level, number);
         else if (isBossFight) bossParent.Show(node.level, number, state == State.Win);
-        else if (state == State.Win) goodJob.Prepare(number, node.NodeData.stars, CoinsWon);
+        else if (state == State.Win)
+            goodJob.Prepare(number, node.NodeData.stars, CoinsWon, node.NodeData.RevealedStars);
         else intro.Show(node.level, number, node.NodeData.stars);
         bribeCostValue = node.level.bribeValue * (GameSave.GetWorldRepetition(node.worldID) + 1);
         SetInfoBkgSizeForClassicRewards(firstEnter: state == State.Intro);
@@ -216,6 +217,7 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
         goodJob.doubleRewardsButton.Item.ShrinkAway();
         goodJob.regularRewardText.SetNumber(coins);   // a video may have multiplied them
         CurrencyAnimationController.Instance?.Play(goodJob.regularRewardText.Placement.Position, coins);
+        goodJob.LiftOff(LiftDelay);
         Core.FrameBehaviourHost.InvokeAfterRealtime(OwedRewards.PayAll, PaySeconds);
         Core.FrameBehaviourHost.InvokeAfterRealtime(Leave, FarewellSeconds);
     }

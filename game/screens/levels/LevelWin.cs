@@ -12,6 +12,7 @@ namespace Wordtug.Screens;
 /// </summary>
 public sealed class LevelWin : FrameBehaviour
 {
+    private const float LiftHeight = 560, LiftSeconds = 0.7f, LiftsApart = 0.2f, LiftedScale = 1.4f;
     private const float LandingSeconds = 0.35f, Apart = 0.3f, ClosingSeconds = 0.28f, OpenLoop = 1.12f;
 
     public Label levelNumber = null!, regularRewardText = null!, doubleRewardText = null!, noStarReason = null!;
@@ -32,16 +33,17 @@ public sealed class LevelWin : FrameBehaviour
     /// <summary>Drops that fly up as the loop closes.</summary>
     public Placement spray = null!;
 
-    private int starsWon;
+    private int starsWon, starsOnMap;
 
     public int baseReward { get; private set; }
 
     /// <summary>Whether the multiplier offer is running, so that the player can stop the gull on a flag.</summary>
     public bool doubleRewardActive { get; private set; }
 
-    public void Prepare(int number, int stars, int coins)
+    /// <param name="onMap">How many of the stars the map has shown already.</param>
+    public void Prepare(int number, int stars, int coins, int onMap)
     {
-        (starsWon, baseReward, doubleRewardActive) = (stars, coins, false);
+        (starsWon, starsOnMap, baseReward, doubleRewardActive) = (stars, onMap, coins, false);
         levelNumber.SetText("LevelLabel", number);
         (payment.IsActive, noNewStar.IsActive) = (coins > 0, coins == 0);
         noStarReason.SetText(stars < GameConstants.MAX_STARS ? "NoNewStarText" : "AllStarsWonText");
@@ -51,7 +53,10 @@ public sealed class LevelWin : FrameBehaviour
         flags.Prepare();
         loop.Alpha = 0;
         foreach (var star in starsImages)
-            star.LocalScale = Vector3.Zero;
+        {
+            star.StopTweens();
+            (star.LocalScale, star.AnchoredPosition) = (Vector3.Zero, Vector2.Zero);
+        }
         spray.LocalScale = Vector3.Zero;
         ThrowLoop(stars);
     }
@@ -89,6 +94,17 @@ public sealed class LevelWin : FrameBehaviour
 
     /// <summary>Offers the same multiplier again after its video was not available.</summary>
     public void OfferAgain() => doubleRewardActive = true;
+
+    /// <summary>Lets the new stars rise out of the picture, to come down on the map.</summary>
+    public void LiftOff(float delay)
+    {
+        for (var i = starsOnMap; i < starsWon; i++)
+            new Sequence()
+                .Delay(delay + (i - starsOnMap) * LiftsApart)
+                .Append(starsImages[i].MoveBy(new Vector3(0, LiftHeight, 0), LiftSeconds).Ease(Easing.InBack))
+                .Join(starsImages[i].ScaleTo(LiftedScale, LiftSeconds).Ease(Easing.InBack))
+                .InRealTime();
+    }
 
     protected override void OnCreated()
     {

@@ -98,6 +98,13 @@ public sealed class MainHud : HudWindow, ISampled
     public void FollowIntro() =>
         SetTab(ActiveButton.None, SagaWindow.Current.IsVisible ? Core.UI.GetWindow<SagaHud>() : null);
 
+    /// <summary>Shows the bar as the goal of flights, with no tab to press until it follows a window again.</summary>
+    public void ShowLocked()
+    {
+        foreach (var tab in Tabs) tab.Interactable = false;
+        Show();
+    }
+
     /// <summary>Gives one button the active look, and brings all marks up to date.</summary>
     public void SetActiveTab(ActiveButton activeButton)
     {

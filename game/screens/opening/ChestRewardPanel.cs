@@ -14,6 +14,7 @@ namespace Wordtug.Screens;
 public sealed class ChestRewardPanel : FrameBehaviour
 {
     private const float FlightSeconds = 0.5f, StartScale = 0.3f;
+    private const float HomewardSeconds = 0.8f, HomeScale = 0.2f;
 
     public Plate face = null!;
     public Image multiImage = null!;
@@ -59,6 +60,14 @@ public sealed class ChestRewardPanel : FrameBehaviour
 
     private int OwnedAvatars => AvatarsManager.NumberOwnedAvatarsByRarity(Reward.rarity);
 
+    private Placement? Home => Reward.type switch
+    {
+        ChestReward.Type.Card => MainHud.Current.inventory.icon.Placement,
+        ChestReward.Type.Currency => Core.UI.GetWindow<TopHud>()?.currencyAnimator.GoalOf(Reward.rewardID),
+        ChestReward.Type.Avatar => Core.UI.GetWindow<TopHud>()?.profileImage.Placement,
+        _ => null,
+    };
+
     private string RarityKey => $"{Reward.rarity.ToString().ToLowerInvariant()}Label";
 
     public void Init(int index, ChestReward reward, SceneItem targetSlot)
@@ -80,10 +89,23 @@ public sealed class ChestRewardPanel : FrameBehaviour
             .InRealTime().OwnedBy(this).Then(Land);
     }
 
-    public void AcceptReward()
+    /// <summary>Lets the panel fly to where its reward is kept. What is still to be paid arrives with it.</summary>
+    public void AcceptReward(float delay)
     {
         progress.ForEach(part => part.IsActive = false);
         sparks.Play();
+        StopAllRoutines();
+        if (Reward.type == ChestReward.Type.Avatar) RevealAvatar();
+        if (Home is not { } home)
+        {
+            Item.ShrinkAway();
+            return;
+        }
+        new Sequence()
+            .Delay(delay)
+            .Append(Placement.MoveTo(home.Position, HomewardSeconds).Ease(Easing.InBack))
+            .Join(Placement.ScaleTo(HomeScale, HomewardSeconds).Ease(Easing.InBack))
+            .InRealTime().OwnedBy(this).Then(() => ArriveAt(home));
     }
 
     /// <summary>Grants the reward and shows it where the panel stands; a currency is paid a moment later.</summary>
@@ -173,6 +195,14 @@ public sealed class ChestRewardPanel : FrameBehaviour
     {
         Vibrations.Vibrate(HapticTypes.MediumImpact);
         sparks.Play();
+    }
+
+    private void ArriveAt(Placement home)
+    {
+        Item.IsActive = false;
+        OwedRewards.PayAll();
+        home.StopTweens(complete: true);
+        home.PunchScale(new Vector3(0.3f), FlightSeconds, vibrato: 6).InRealTime();
     }
 
     private void CountUp(double from, double to, Action<double> show) => Motion

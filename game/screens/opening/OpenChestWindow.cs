@@ -80,7 +80,8 @@ public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, ISampled
         ExponeaWrapper.Container?.AcceptContainer();
         acceptButton.Placement.StopTweens();
         acceptButton.Placement.ScaleTo(0, PanelsApart).InRealTime().Then(() => acceptButton.Item.IsActive = false);
-        panels.ForEach(panel => panel.AcceptReward());
+        if (Core.States.CurrentState is MenuState) MainHud.Current.ShowLocked();   // for the cards
+        panels.ForEach(panel => panel.AcceptReward(panel.index * PanelsApart));
         StartRoutine(Leave());
     }
 
