@@ -58,6 +58,14 @@ public sealed class PassagesTests
         ];
         foreach (var (from, to) in way.Zip(way.Skip(1)))
             film.Watch($"{from} to {to}", () => game.Click(to));
+        film.Watch("hasty", () =>
+        {
+            foreach (var tab in way[1..])
+            {
+                game.Click(tab);
+                game.Run(0.12);
+            }
+        });
     }
 
     [Test]

@@ -5,11 +5,13 @@ namespace Wordtug.Engine;
 /// <summary>What the screen showed last. It lies over all that has come since, and fades away.</summary>
 public sealed class Afterimage : Graphic
 {
-    private const float Seconds = 0.25f;
+    // Whoever goes on before a screen stands must not see three at once for long.
+    private const float UsualSeconds = 0.25f, HurriedSeconds = 0.1f;
 
     // A slow frame, such as the first of a new screen, must not swallow the fade.
     private const float LongestStep = 0.05f;
 
+    private float seconds;
     private SKImage? picture;
 
     /// <summary>Lets all that this frame changes come softly. Where nobody sees the screen, nothing fades.</summary>
@@ -41,12 +43,13 @@ public sealed class Afterimage : Graphic
 
     protected override void OnFrame()
     {
-        Alpha -= Math.Min(GameTime.RealDelta, LongestStep) / Seconds;
+        Alpha -= Math.Min(GameTime.RealDelta, LongestStep) / seconds;
         if (Alpha <= 0) Item.IsActive = false;
     }
 
     private void Begin(SKImage taken)
     {
+        seconds = Item.IsActive && Alpha < 1 ? HurriedSeconds : UsualSeconds;
         picture?.Dispose();
         (picture, Alpha, Item.IsActive) = (taken, 1, true);
         MarkChanged();

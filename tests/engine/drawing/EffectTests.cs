@@ -118,6 +118,20 @@ public class EffectTests
         Assert.That(PixelAt(0.5f, 0.5f), Is.EqualTo(new SKColor(0, 255, 0)));
     }
 
+    [Test]
+    public void An_afterimage_of_a_fade_is_gone_sooner()
+    {
+        Assert.That(PixelAt(0.5f, 0.5f), Is.EqualTo(red));
+        Afterimage.Leave();
+        ground.Color = new Color(0, 1, 0);
+        Frames(0.1f);
+        Assert.That(PixelAt(0.5f, 0.5f).Red, Is.GreaterThan(0));
+        Afterimage.Leave();
+        ground.Color = new Color(0, 0, 1);
+        Frames(0.15f);
+        Assert.That(PixelAt(0.5f, 0.5f), Is.EqualTo(new SKColor(0, 0, 255)));
+    }
+
     // One spread beside an edge, a blur has taken on 84 % of the colour on that side.
     [TestCase(540, 960)]
     [TestCase(720, 1280)]
