@@ -33,7 +33,7 @@ public sealed class RoundProofreadingTests(string language) : Proofreading(langu
         var window = proofs.Open<LevelInfoWindow>("Windows/LevelInfoWindow");
         window.SetLevelInfo("Tutorial-Level1", LevelInfoWindow.State.Win);
         proofs.Read();
-        window.goodJob.Prepare(number: 1, stars: 3, coins: 0);
+        window.goodJob.Prepare(number: 1, stars: 3, coins: 0, onMap: 3);
         proofs.Read();
         var farewell = proofs.Open<NewGamePlusWindow>("Windows/NewGamePlusWindow");
         farewell.titleLabel.SetText("VoyagesOverTitle");
