@@ -37,7 +37,7 @@ public sealed class WordFloats : FrameBehaviour
         for (var i = 0; i < count; i++)
         {
             var one = Blueprints.Clone(wordFloat, wordFloat.Parent);
-            var along = (i + 0.5f) / count;
+            var along = ((Stage.Current.Layout.IsMirrored ? count - 1 - i : i) + 0.5f) / count;
             one.Placement.AnchoredPosition = new Vector2(along * Placement.Size.X, -4 * Sag * along * (1 - along));
             one.IsActive = true;
             floats.Add(one);
