@@ -1,4 +1,5 @@
 using System.Numerics;
+using Trelvane.UI;
 using Wordtug.Play;
 using Wordtug.Progression;
 using Wordtug.Screens;
@@ -114,6 +115,12 @@ public static partial class TutorialBehaviours
             Cheese.EnableSagaBlocker(true);
             Cheese.IsOnlyForLooking = false;
         });
+        // Or the owl would stand in front of the letter that the hint shows.
+        var button = Round.hintsIndicator.hintsButton;
+        button.Click += GoOn;
+        Owl.UntilStepEnds.Add(() => button.Click -= GoOn);
+
+        static void GoOn(Button pressed) => Tutorial.HandleNext();
     }
 
     private static void IntroduceStars() => HighlightStar(2, 0.15f);

@@ -123,6 +123,7 @@ public sealed class MainTutorialTests
         Assert.That(game.HiddenWords(), Is.EqualTo(words));
         game.Click("hintsIndicator");
         Assert.That(game.Figure("hints"), Is.EqualTo(2));
+        pupil.AssertScreenIsFree();
 
         pupil.PlayTo("EndGameTimeChallenge");
         words = game.HiddenWords();
