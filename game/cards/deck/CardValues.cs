@@ -34,7 +34,15 @@ public sealed class CardValues : FrameBehaviour
     {
         var hundredths = (int)MathF.Round(value * 100);
         var number = Numbers.Write(value, hundredths % 100 == 0 ? 0 : hundredths % 10 == 0 ? 1 : 2);
-        if (unit is "s" or "/s") label.SetText(unit == "s" ? "SecondsShort" : "PerSecondShort", number);
+        if (KeyOf(unit) is { } key) label.SetText(key, number);
         else label.SetTextDirectly(number + unit);
     }
+
+    private static string? KeyOf(string unit) => unit switch
+    {
+        "s" => "SecondsShort",
+        "/s" => "PerSecondShort",
+        "%" => "Percent",
+        _ => null,
+    };
 }
