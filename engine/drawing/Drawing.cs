@@ -72,8 +72,8 @@ public sealed class Drawing
     public void Repaint() => damage.AddAll();
 
     /// <summary>Copies what the last frame left on the screen; none while nobody can see it.</summary>
-    internal SKImage? TakePicture() =>
-        lastSurface is not null && Display?.BeginFrame() == lastSurface ? lastSurface.Picture() : null;
+    internal SKImage? TakePicture(ref SKData? memory) =>
+        lastSurface is not null && Display?.BeginFrame() == lastSurface ? lastSurface.Picture(ref memory) : null;
 
     public void Draw()
     {

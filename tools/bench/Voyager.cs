@@ -14,7 +14,9 @@ internal sealed class Voyager(Host host)
     public static void StartGame()
     {
         Game.Start(new StartOptions { Seed = 7, Adverts = "finish" });
-        Core.InitializationSucceeded += () => WSResourcesManager.config.isTutorialDisabled = true;
+        // By then the game has read its configuration.
+        Core.WillInitialize += () =>
+            Core.InitializationSucceeded += () => WSResourcesManager.config.isTutorialDisabled = true;
     }
 
     /// <summary>Plays without waiting for the clock.</summary>

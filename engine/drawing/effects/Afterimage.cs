@@ -13,12 +13,10 @@ public sealed class Afterimage : Graphic
 
     private float seconds;
     private SKImage? picture;
+    private SKData? memory;
 
     /// <summary>Lets all that this frame changes come softly. Where nobody sees the screen, nothing fades.</summary>
-    public static void Leave()
-    {
-        if (Stage.Current.Drawing.TakePicture() is { } taken) Stage.Current.Own<Layer>().Afterimage.Begin(taken);
-    }
+    public static void Leave() => Stage.Current.Own<Layer>().Afterimage.Begin();
 
     internal override SKImage? HandOver()
     {
@@ -47,8 +45,9 @@ public sealed class Afterimage : Graphic
         if (Alpha <= 0) Item.IsActive = false;
     }
 
-    private void Begin(SKImage taken)
+    private void Begin()
     {
+        if (Stage.Current.Drawing.TakePicture(ref memory) is not { } taken) return;
         seconds = Item.IsActive && Alpha < 1 ? HurriedSeconds : UsualSeconds;
         picture?.Dispose();
         (picture, Alpha, Item.IsActive) = (taken, 1, true);
