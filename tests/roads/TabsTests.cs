@@ -85,8 +85,11 @@ public sealed class TabsTests
         game.Click("OK");
         Look("SagaWindow");
 
-        game.Adverts = AdvertOutcome.Finish;
+        game.Adverts = AdvertOutcome.Manual;
         game.Click("endless", "try");
+        game.RunUntilSaved(() => game.RunUntil(() => game.Shows("Your reward is ready")));
+        game.Crash();
+        game.Click("endless");
         Look("EndlessWindow");
         game.Click("Play");
         game.NextWord();

@@ -21,7 +21,7 @@ public class BossFightEndless : Endless
     private readonly LevelAttempt? attempt;
     private readonly int lapsesToBribe;
     private int lapsedWords;
-    private bool isWordMissed;
+    private bool isWordMissed, isWinSaved;
 
     public BossFightEndless(Level level)
         : base(new EndlessArgs(Endless.Mode.BossFight, multiplayerMode: MultiplayerMode.Boss, currentLevel: level))
@@ -76,7 +76,7 @@ public class BossFightEndless : Endless
     {
         if (winner == PlayerStatus.Player)
         {
-            attempt?.Win(stars: null);
+            SaveWin();
             BossGaveIn?.Invoke();
         }
         else attempt?.Lose();
@@ -90,11 +90,17 @@ public class BossFightEndless : Endless
         var steps = GameManager.Steps;
         if (button == BribeButton)
         {
-            Adverts.ShowVideo(VideoPlacement, result => steps.After(Wait.EndOfFrame, () => EndVideo(result)));
+            Adverts.ShowVideo(
+                VideoPlacement, result => steps.After(Wait.EndOfFrame, () => EndVideo(result)), earned: SaveWin);
             return;
         }
         lapsedWords = LapsesAfterDeclining;
         BeginWord();
+    }
+
+    public override void Terminate()
+    {
+        if (!isWinSaved) base.Terminate();
     }
 
     public override void ResumeGameplay()
@@ -150,6 +156,14 @@ public class BossFightEndless : Endless
         }
         BribeFailed?.Invoke();
         BeginWord();
+    }
+
+    // A bribe is taken as soon as its video has run to its end, before the fight knows.
+    private void SaveWin()
+    {
+        if (isWinSaved) return;
+        isWinSaved = true;
+        attempt?.Win(stars: null);
     }
 
     private void Win() => PlayEndGameEffects(score: null, PlayerStatus.Player);

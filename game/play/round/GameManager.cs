@@ -164,6 +164,7 @@ public sealed partial class GameManager : FrameBehaviour
         (currentScenario, currentStatus) = (scenario, GameStatus.Playing);
         Now.Steps = new RoutineGroup();
         CardsManager.BeginRound();
+        UnlockModeModule.Instance.EndTrial(mainMode);
         Now.RoundBegan.Listeners?.Invoke(scenario);
         if (scenario is CardEffectPreviewEndless preview) preview.StartPreview(finished ?? PreviewFinished);
         else scenario.Start(GameFinishedWithScore);

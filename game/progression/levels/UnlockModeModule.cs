@@ -40,9 +40,28 @@ public sealed class UnlockModeModule : CoreService
     public static int LevelsNeeded(MainMode mode) =>
         (mode == MainMode.Endless ? endlessUnlockAmount : multiUnlockAmount) + 1;
 
+    /// <summary>Whether a mode can be entered: for good, or for the round that a video has earned.</summary>
+    public bool IsOpen(MainMode mode) =>
+        (mode == MainMode.Endless ? IsEndlessUnlocked : IsMultiUnlocked) || Trial(mode).Value;
+
     public void TryAddLevel(string levelID)
     {
         if (!LevelsCompleted.Contains(levelID)) Levels.Value = [.. LevelsCompleted, levelID];
+    }
+
+    /// <summary>Opens a mode until a round of it begins.</summary>
+    public void GrantTrial(MainMode mode)
+    {
+        Trial(mode).Value = true;
+        GameSave.SaveNow();
+    }
+
+    /// <summary>A round begins, and uses up the trial of its mode.</summary>
+    public void EndTrial(MainMode mode)
+    {
+        if (!Trial(mode).Value) return;
+        Trial(mode).Value = false;
+        GameSave.SaveNow();
     }
 
     /// <summary>Opens a mode for good; false when the coins do not suffice.</summary>
@@ -57,4 +76,6 @@ public sealed class UnlockModeModule : CoreService
     protected override void Initialize() { }
 
     protected override void Deinitialize() { }
+
+    private static SmartProperty<bool> Trial(MainMode mode) => Core.Data.GetProperty<bool>($"{mode}Trial");
 }

@@ -55,6 +55,19 @@ public static class OwedRewards
         return coins * factor;
     }
 
+    /// <summary>
+    /// Owes a hint for a watched video until the running round has given its own reward: the round may be gone first.
+    /// </summary>
+    public static void OweForVideo() => Owe((DefinedStrings.hintCurrency, 1));
+
+    /// <summary>Drops that hint, because the round has given what the video was for.</summary>
+    public static void SettleVideo()
+    {
+        var hint = Entries.Value.FindLast(owed => owed is { currencyID: DefinedStrings.hintCurrency, amount: 1 });
+        Entries.Value = Entries.Value.FindAll(other => other != hint);
+        GameSave.SaveNow();
+    }
+
     public static void PayAll()
     {
         while (Entries.Value is [var next, .. var rest])

@@ -146,7 +146,7 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
             multipliedReward = OwedRewards.Multiply(goodJob.baseReward, goodJob.flags.Multiplier));
     }
 
-    public void FailExtraTimeButton() => AskForVideo("extra_time");
+    public void FailExtraTimeButton() => AskForVideo("extra_time", earned: OwedRewards.OweForVideo);
 
     protected override void OnWillShow()
     {
@@ -198,6 +198,7 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
 
     private void PlayOn()
     {
+        OwedRewards.SettleVideo();
         ReturnToBoard();
         var round = GameManager.Instance.currentScenario;
         if (round is Classic level) level.RealStart();

@@ -45,7 +45,7 @@ public sealed class MainHud : HudWindow, ISampled
     public void EndlessButton()
     {
         if (!Press(endless)) return;
-        if (Modes.IsEndlessUnlocked) MenuTabs.Open(UIManager.ActiveTab.Endless);
+        if (Modes.IsOpen(MainMode.Endless)) MenuTabs.Open(UIManager.ActiveTab.Endless);
         else UnlockModeWindow.Show(MainMode.Endless);
     }
 
@@ -59,7 +59,7 @@ public sealed class MainHud : HudWindow, ISampled
     {
         if (!Press(multiplayer)) return;
         if (!ConnectionModule.Instance.IsConnectedToServer) CheckConnectionWindow.Show(isCheckingConnection: false);
-        else if (Modes.IsMultiUnlocked) MenuTabs.Open(UIManager.ActiveTab.Multiplayer);
+        else if (Modes.IsOpen(MainMode.Multiplayer)) MenuTabs.Open(UIManager.ActiveTab.Multiplayer);
         else UnlockModeWindow.Show(MainMode.Multiplayer);
     }
 
@@ -109,9 +109,9 @@ public sealed class MainHud : HudWindow, ISampled
     public void SetActiveTab(ActiveButton activeButton)
     {
         for (var i = 0; i < Tabs.Length; i++) Tabs[i].SetLook(LookOf((ActiveButton)i, activeButton));
-        endless.SetLock(Modes.IsEndlessUnlocked || activeButton == ActiveButton.Endless ? null : Modes.EndlessProgress);
-        multiplayer.SetLock(
-            Modes.IsMultiUnlocked || activeButton == ActiveButton.Multiplayer ? null : Modes.MultiProgress);
+        var (isEndlessOpen, isDuelOpen) = (Modes.IsOpen(MainMode.Endless), Modes.IsOpen(MainMode.Multiplayer));
+        endless.SetLock(isEndlessOpen || activeButton == ActiveButton.Endless ? null : Modes.EndlessProgress);
+        multiplayer.SetLock(isDuelOpen || activeButton == ActiveButton.Multiplayer ? null : Modes.MultiProgress);
         SetDailyChestIndicator();
         SetCardUpgradeIndicator();
     }

@@ -50,7 +50,8 @@ public sealed class UnlockModeWindow : ModalWindow, IBackRequestHandler, ISample
     public void TryButton()
     {
         ProcessBackRequest();
-        Core.Adverts.Videos.Show("VIDEO", VideoWatched);
+        var mode = currentMode;
+        Core.Adverts.Videos.Show("VIDEO", VideoWatched, earned: () => UnlockModeModule.Instance.GrantTrial(mode));
     }
 
     public void VideoWatched(string key, VideoPlaybackResult result)

@@ -2,6 +2,7 @@ using Trelvane;
 using Trelvane.Effects;
 using Trelvane.UI;
 using Wordtug.Play;
+using Wordtug.Progression;
 using Wordtug.Services;
 
 namespace Wordtug.Screens;
@@ -92,6 +93,7 @@ public sealed class HintsIndicator : FrameBehaviour
     {
         if (!videoShown) return;
         EndVideo();
+        OwedRewards.SettleVideo();
         ApplyHint();
         RefreshHints();
     }
@@ -116,7 +118,7 @@ public sealed class HintsIndicator : FrameBehaviour
         {
             if (result == QvSdkWrapper.AdvertisementResult.Finished) VideoAdWatched();
             else VideoAdFailed();
-        });
+        }, earned: OwedRewards.OweForVideo);
     }
 
     private void EndVideo()

@@ -85,6 +85,18 @@ public sealed class BossFightTests
     }
 
     [Test]
+    public void A_bribe_counts_even_if_the_game_ends_before_its_video_is_closed()
+    {
+        LapseUntilOffer();
+        game.Adverts = AdvertOutcome.Manual;
+        game.Click("Deal!");
+        game.RunUntilSaved(() => game.RunUntil(() => game.Shows("Your reward is ready")));
+        game.Crash();
+        game.RunUntil(() => Core.IsInitialized && Core.States.CurrentState is MenuState);
+        Assert.That((game.Figure("levels"), OwedRewards.HasContainers), Is.EqualTo((1, true)));
+    }
+
+    [Test]
     public void A_bribe_whose_video_is_cut_off_lets_the_fight_go_on()
     {
         LapseUntilOffer();

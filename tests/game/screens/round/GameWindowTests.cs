@@ -34,6 +34,21 @@ public sealed class GameWindowTests
         game.RunUntil(() => !Core.Activity.IsEntered);
         Assert.That(GameManager.Instance.currentScenario!.GameResults.hintsUsed, Is.EqualTo(4));
         Assert.That(game.Coins, Is.EqualTo(30));
+        Assert.That(game.Figure("hints"), Is.Zero);
+    }
+
+    [Test]
+    public void A_hint_outlives_a_round_that_ends_before_its_video_is_closed()
+    {
+        Play("World5-Level7");
+        Core.Store.SetCurrencyCount("hint", 0);
+        Core.Store.SetCurrencyCount("Soft", 0);
+        game.Adverts = AdvertOutcome.Manual;
+        Press();
+        game.RunUntilSaved(() => game.RunUntil(() => game.Shows("Your reward is ready")));
+        game.Crash();
+        game.RunUntil(() => game.Shows("SagaWindow"));
+        Assert.That(game.Figure("hints"), Is.EqualTo(1));
     }
 
     [Test]
