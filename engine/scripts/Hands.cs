@@ -23,6 +23,15 @@ public sealed class Hands(Host host)
     /// <summary>Presses a button as soon as it is there, works and stands still.</summary>
     public IEnumerable<string?> Click(string button, string? within = null)
     {
+        foreach (var step in Hold(button, within)) yield return step;
+        yield return null;
+        LetGo();
+        yield return null;
+    }
+
+    /// <summary>Presses a button in the same way and keeps it down.</summary>
+    public IEnumerable<string?> Hold(string button, string? within = null)
+    {
         SceneItem? target = null;
         var place = new Vector2(float.NaN);
         var waiting = host.Until(
@@ -31,7 +40,8 @@ public sealed class Hands(Host host)
             () => target is null ? $"There is no button '{button}'." : $"'{button}' is disabled, covered or moving.");
         foreach (var step in waiting) yield return step;
         Move(place);
-        foreach (var step in PressAndRelease()) yield return step;
+        Press();
+        yield return null;
 
         bool StandsStill()
         {
@@ -77,14 +87,6 @@ public sealed class Hands(Host host)
         yield return null;
     }
 
-    /// <summary>Presses the pointer at a place and keeps it down.</summary>
-    public IEnumerable<string?> Hold(Vector2 place)
-    {
-        Move(place);
-        Press();
-        yield return null;
-    }
-
     /// <summary>Lets go of whatever is held.</summary>
     public IEnumerable<string?> Release()
     {
@@ -106,15 +108,6 @@ public sealed class Hands(Host host)
 
     private static bool IsReady(SceneItem button) =>
         button.Get<Control>() is not { IsInteractable: false } && Sight.IsFree(button);
-
-    private IEnumerable<string?> PressAndRelease()
-    {
-        Press();
-        yield return null;
-        yield return null;
-        LetGo();
-        yield return null;
-    }
 
     private void Move(Vector2 place)
     {

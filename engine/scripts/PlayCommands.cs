@@ -74,9 +74,7 @@ public sealed partial class PlayCommands
     {
         if (KeyOf(text) is { } key) return hands.Hold(key);
         var (words, within) = Target(text);
-        return Sight.FindButton(words, within) is { } button
-            ? hands.Hold(Sight.CentreOf(button))
-            : [$"There is neither a key nor a button '{text}'."];
+        return hands.Hold(words, within);
     }
 
     private IEnumerable<string?> Wait(string text)

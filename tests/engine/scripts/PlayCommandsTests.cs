@@ -33,8 +33,9 @@ public sealed class PlayCommandsTests
         Assert.That(() => game.Do("until Well 0.5"), Throws.TypeOf<AssertionException>());
     }
 
-    [Test]
-    public void A_click_waits_until_the_button_stands_still()
+    [TestCase("click anchor")]
+    [TestCase("hold anchor", "release")]
+    public void A_press_waits_until_the_button_stands_still(params string[] lines)
     {
         using var game = TestGame.Empty();
         var item = new SceneItem("anchor", new SceneItem("canvas").Add<Canvas>().Item);
@@ -44,7 +45,7 @@ public sealed class PlayCommandsTests
         item.Add<ButtonControl>().Clicked += () => clicks++;
         item.Placement.MoveAnchoredTo(new Vector2(0, 600), 0.3f);
 
-        game.Do("click anchor");
+        foreach (var line in lines) game.Do(line);
 
         Assert.That(clicks, Is.EqualTo(1));
     }
