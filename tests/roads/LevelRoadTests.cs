@@ -104,9 +104,10 @@ public sealed class LevelRoadTests
         RunOutOfTime();
         game.Click("More time");
         game.RunUntil(() => game.HiddenWords().Count == 3);
+        Assert.That((LosingStreak(), SagaTweaker.CurrentSpeedingFactor, GameStatistics.TimePlayedInTotal),
+            Is.EqualTo((0, 1, 0)), "whoever goes on has not lost");
         RunOutOfTime();
         game.RunUntil(() => game.Shows("Replay"));
-        Assert.That((LosingStreak(), SagaTweaker.CurrentSpeedingFactor), Is.EqualTo((0, 1)), "not given up yet");
         game.Click("Replay");
         game.RunUntil(() => game.HiddenWords().Count == 4);
         var easier = SagaTweaker.CurrentSpeedingFactor;
@@ -117,8 +118,26 @@ public sealed class LevelRoadTests
         Assert.That(game.Coins, Is.EqualTo(500));
         Assert.That((LosingStreak(), SagaTweaker.CurrentSpeedingFactor > easier), Is.EqualTo((2, true)));
         Assert.That(game.Events.Count(line => line.Contains("\"lose\"")), Is.EqualTo(2));
+    }
 
-        static int LosingStreak() => SagaStatistics.GetLevelLosingStreak("Tutorial-Level1");
+    [Test]
+    public void A_lost_level_counts_once_even_if_the_game_ends_before_the_player_decides([Values] bool watchesVideo)
+    {
+        Play();
+        game.RunUntilSaved(RunOutOfTime);
+        if (watchesVideo)
+        {
+            game.Adverts = AdvertOutcome.Manual;
+            game.Click("More time");
+            game.RunUntilSaved(() => game.RunUntil(() => game.Shows("Your reward is ready")));
+        }
+        var (seconds, easier) = (GameStatistics.TimePlayedInTotal, SagaTweaker.CurrentSpeedingFactor);
+        game.Crash();
+        game.RunUntil(() => game.Shows("Level 1"));
+        Assert.That((LosingStreak(), GameStatistics.TimePlayedInTotal, SagaTweaker.CurrentSpeedingFactor),
+            Is.EqualTo((1, seconds, easier)));
+        Assert.That((seconds > 0, easier > 1, game.Figure("hints")),
+            Is.EqualTo((true, true, watchesVideo ? 4 : 3)), "a hint takes the place of the time");
     }
 
     [Test]
@@ -131,6 +150,8 @@ public sealed class LevelRoadTests
         game.Click("Play");
         game.RunUntil(() => game.Shows("Level 1"));
     }
+
+    private static int LosingStreak() => SagaStatistics.GetLevelLosingStreak("Tutorial-Level1");
 
     private void Play()
     {

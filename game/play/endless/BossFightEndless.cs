@@ -79,7 +79,11 @@ public class BossFightEndless : Endless
             SaveWin();
             BossGaveIn?.Invoke();
         }
-        else attempt?.Lose();
+        else
+        {
+            attempt?.Lose();
+            attempt?.ReportLoss();
+        }
         FinishLater(score);
     }
 

@@ -15,6 +15,7 @@ public sealed class StarLevel
 
     private readonly LevelAttempt attempt;
     private readonly GameResults results;
+    private float? speedBeforeLoss;
 
     public StarLevel(StoryPathNode node, StarCountdown stars, GameResults results)
     {
@@ -47,6 +48,7 @@ public sealed class StarLevel
     /// <summary>Gives the level its full time and all stars, and opens the board, also that of a lost level.</summary>
     public void BeginCountdown(Action<float> timeUpdated)
     {
+        TakeBackLoss();
         Stars.Restart();
         Timer.StartCountdownTimer(Stars.FullTime, timeUpdated);
         GameVariables.InputBlocked = false;
@@ -64,18 +66,25 @@ public sealed class StarLevel
     }
 
     /// <summary>Records that the player has not gone on after the time was out.</summary>
-    public void GiveUp()
-    {
-        EaseNextTry();
-        attempt.Lose();
-    }
+    public void GiveUp() => attempt.ReportLoss();
 
-    /// <summary>The time is out, or the player gives up.</summary>
+    /// <summary>The time is out, or the player gives up. It counts at once, unless the player then goes on.</summary>
     public void Lose()
     {
         GameVariables.InputBlocked = true;
         results.result = DefinedStrings.loseResult;
+        speedBeforeLoss = SagaTweaker.CurrentSpeedingFactor;
+        EaseNextTry();
+        attempt.Lose();
         GameManager.Instance.RunOutOfTime();
+    }
+
+    private void TakeBackLoss()
+    {
+        if (speedBeforeLoss is not { } speed) return;
+        speedBeforeLoss = null;
+        SagaTweaker.CurrentSpeedingFactor = speed;
+        attempt.TakeBackLoss();
     }
 
     private void EaseNextTry() =>

@@ -36,12 +36,15 @@ public sealed class LevelAttempt(StoryPathNode node, GameResults results)
             (DefinedStrings.softCurrency, results.coinsReceived), (DefinedStrings.hardCurrency, results.gemsReceived));
     }
 
-    /// <summary>Records that the level is lost for good.</summary>
-    public void Lose()
+    /// <summary>Counts and saves a loss at once: the game may be closed before the player decides on it.</summary>
+    public void Lose() => CountLosses(1);
+
+    /// <summary>Takes the loss back, because the player goes on.</summary>
+    public void TakeBackLoss() => CountLosses(-1);
+
+    /// <summary>Reports a loss that is for good.</summary>
+    public void ReportLoss()
     {
-        SagaStatistics.AddLevelLosingStreak(Level.levelId);
-        SagaStatistics.AddConsecutiveAttempts(Level.levelId);
-        GameStatistics.AddTimePlayed(results.levelDuration);
         results.result = DefinedStrings.loseResult;
         ExponeaWrapper.LogLevelEnd(results);
     }
@@ -51,6 +54,14 @@ public sealed class LevelAttempt(StoryPathNode node, GameResults results)
     {
         results.result = DefinedStrings.quitResult;
         ExponeaWrapper.LogLevelEnd(results);
+    }
+
+    private void CountLosses(int number)
+    {
+        SagaStatistics.AddLevelLosingStreak(Level.levelId, number);
+        SagaStatistics.AddConsecutiveAttempts(Level.levelId, number);
+        GameStatistics.AddTimePlayed(number * results.levelDuration);
+        GameSave.SaveNow();
     }
 
     // Only stars that the level did not have before pay.

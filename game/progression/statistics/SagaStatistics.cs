@@ -73,13 +73,14 @@ public static class SagaStatistics
 
     public static int GetTotalAttempts(string levelID) => TotalAttemptsOf(levelID).Value;
 
-    public static void AddConsecutiveAttempts(string levelID) => ConsecutiveAttemptsOf(levelID).Value++;
+    public static void AddConsecutiveAttempts(string levelID, int number = 1) =>
+        ConsecutiveAttemptsOf(levelID).Value += number;
 
     public static void ResetConsecutiveAttempts(string levelID) => ConsecutiveAttemptsOf(levelID).Value = 0;
 
     public static int GetConsecutiveAttempts(string levelID) => ConsecutiveAttemptsOf(levelID).Value;
 
-    public static void AddLevelLosingStreak(string levelID) => LosingStreakOf(levelID).Value++;
+    public static void AddLevelLosingStreak(string levelID, int number = 1) => LosingStreakOf(levelID).Value += number;
 
     public static void ResetLevelLosingStreak(string levelID) => LosingStreakOf(levelID).Value = 0;
 

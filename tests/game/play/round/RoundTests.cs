@@ -115,7 +115,6 @@ public sealed class RoundTests
         var words = game.HiddenWords();
         game.DragAcross(words[0]);
         game.Run(201);
-        Assert.That(SagaTweaker.CurrentSpeedingFactor, Is.EqualTo(1));
         GameManager.Instance.WordFoundByPlayer(words[1]);
         Assert.That(Round.Verifier.WordsToFindRemaining, Has.Count.EqualTo(4));
         Core.UI.GetWindow<LevelInfoWindow>()!.HideWithoutTransition();
