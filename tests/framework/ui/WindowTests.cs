@@ -206,6 +206,20 @@ public sealed class WindowTests
         Assert.That(Core.UI.GetWindowsHistory(), Is.EqualTo([map]));
     }
 
+    [Test]
+    public void A_question_lies_above_an_offer_though_it_comes_while_a_dropped_screen_is_still_leaving()
+    {
+        var question = TestWindows.Add<ModalWindow>("question");
+        Open(map);
+        var offer = Open(TestWindows.Add<ModalWindow>("offer"));
+        map.Hide();
+        game.Run(0.1);
+        map.Drop();
+        question.ShowWithoutTransition();
+        game.Run(1);
+        Assert.That(question.Item.SiblingIndex, Is.GreaterThan(offer.Item.SiblingIndex));
+    }
+
     [TestCase(1080, 1920)]
     [TestCase(540, 960)]
     public void What_lies_on_the_canvas_after_all_windows_is_above_them(int width, int height)
