@@ -47,11 +47,12 @@ public sealed class TwoClocksEndless : Endless
         base.OnScenarioFinished(score, winner);
     }
 
-    /// <summary>Notes the new record; it counts once in a round.</summary>
+    /// <summary>Notes the new record and saves it; it counts once in a round.</summary>
     public void HighscoreAchieved()
     {
         if (!GameResults.newHighscoreAchieved) GameStatistics.AddEndlessRecordBeaten();
         GameResults.newHighscoreAchieved = true;
+        GameSave.SaveNow();
     }
 
     public override void ResumeGameplay()

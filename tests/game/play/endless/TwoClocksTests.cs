@@ -104,6 +104,9 @@ public sealed class TwoClocksTests
         game.RunUntil(() => Core.States.CurrentState is MenuState);
         game.PlayEndless("BasicChallenge");
         Assert.That(GameWindow.Current.highScoreIndicator.oldHighScoreLabel.Text, Is.EqualTo("0"));
+        game.RunUntilSaved(() => game.FindWords());
+        game.Crash();
+        Assert.That(GameSave.HighscoreOf("BasicChallenge"), Is.Positive);
     }
 
     [Test]
