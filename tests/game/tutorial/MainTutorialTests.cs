@@ -59,6 +59,12 @@ public sealed class MainTutorialTests
         pupil.PlayTo("IntroduceHint");
         while (GameManager.IsPlaying) GameManager.Instance.WordFoundByPlayer(game.HiddenWords()[0]);
         pupil.AssertScreenIsFree();
+        pupil.PlayUntil(() => game.Shows("Level 2"));
+        game.Click("close", "Tutorial-Level1");
+        game.RunFrames(3);
+        Assert.That(Sight.FindButton("Tutorial-Level1")!.Get<LevelBuoy>()!.body.LocalAngles.Z, Is.Not.Zero,
+            "it answers, although nothing opens");
+        game.Click("Tutorial-Level2");
         pupil.PlayTo("IntroduceTimeChallenge");
         Assert.That(pupil.Heard, Is.EqualTo((string[])["LevelInfo", "DragWord", .. steps[3..5]]));
     }

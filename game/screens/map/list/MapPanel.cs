@@ -34,6 +34,8 @@ public sealed class MapPanel : IScrollableElement, IPointerDown
 
     public Color inactiveTint;
 
+    public Button worldSign = null!;
+
     private BossFigure? figure;
 
     public MapLevel? displayedMapLevel { get; private set; }
@@ -108,4 +110,6 @@ public sealed class MapPanel : IScrollableElement, IPointerDown
         for (var i = 0; i < plusSceneItems.Count; i++)
             plusSceneItems[i].IsActive = GameSave.GetWorldRepetition(world) == i + 1;
     }
+
+    protected override void OnCreated() => worldSign.InvitesWhile = () => SagaHud.IsBrowsable;
 }

@@ -115,11 +115,11 @@ public sealed partial class WorldNode : SagaPathWorldNode
     public void OpenLevelInfoWindow()
     {
         var data = node.NodeData;
-        if (data.IsCompleted && !Tutorial.IsFinished) return;
         // Nobody has to wait for the rope.
         var isOpen = data.handledIsUnlocked
             || (node.CanBeUnlocked && StoryPathConfig.Instance.IsWorldUnlocked(node.worldID));
-        if (isOpen && !data.isFinished) ShowLevelInfo();
+        var isLeftBehind = data.IsCompleted && !Tutorial.IsFinished;   // the owl leads on
+        if (isOpen && !data.isFinished && !isLeftBehind) ShowLevelInfo();
         else if (WSResourcesManager.config.isTestModeEnabled && ++testcounter % TestersTaps == 0) ShowLevelInfo();
         else buoy.Rock();
     }
