@@ -71,6 +71,20 @@ public sealed class LevelsTests
         });
     }
 
+    // Nobody can lose a fight, so who is too slow for it would be held there.
+    [Test]
+    public void The_first_bosses_leave_time_for_a_word_to_who_needs_twice_as_long_as_a_relaxed_player()
+    {
+        var fights = nodes.Where(node => Text(node, "worldID") == "Tutorial").Select(node => node.GetProperty("level"))
+            .Where(level => Text(level, "levelType") == "BossFight").ToList();
+        Assert.That(fights, Has.Count.EqualTo(2));
+        foreach (var fight in fights)
+        {
+            var size = Number(fight.GetProperty("wordsearchSetup"), "gridSize", 10);
+            Assert.That(Number(fight, "bossFirstBarrierTime", 15), Is.AtLeast(2 * (2.6 + 0.23 * size * size)));
+        }
+    }
+
     private static IEnumerable<string> Listed(string node, string list, string identifier) =>
         config.GetProperty(node).GetProperty(list).EnumerateArray().Select(entry => Text(entry, identifier));
 

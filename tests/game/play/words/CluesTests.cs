@@ -20,7 +20,9 @@ public sealed class CluesTests
         using var game = TestGame.Start();
         game.RunUntil(() => Core.IsInitialized);
         WordsDatabaseParser.LoadDatabase("Spanish");
-        Assert.That(WordsBaseManager.GetRandomWord(null, new WordFilter(scope: null)).word, Does.Match("^[A-ZÑ]+$"));
+        var drawn = Enumerable.Range(0, 200)
+            .Select(_ => WordsBaseManager.GetRandomWord(null, new WordFilter(scope: null)).word);
+        Assert.That(drawn, Has.All.Match("^[A-ZÑ]+$"));
         Assert.That(CluesUtil.GetWordWithCluesVisibility(onBoard, visibility), Is.EqualTo(listed));
     }
 
