@@ -91,7 +91,11 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
         Show();
     }
 
-    public void ProcessBackRequest() { }   // the player must decide
+    /// <summary>Closes an intro as its cross does. After a round the player must decide.</summary>
+    public void ProcessBackRequest()
+    {
+        if (state == State.Intro && closeButtons.Exists(button => button.IsInteractable)) CloseButton();
+    }
 
     void ISampled.ShowSample()
     {
