@@ -1,4 +1,5 @@
 using Wordtug.Play;
+using Wordtug.Screens;
 
 namespace Wordtug.Tests;
 
@@ -15,6 +16,8 @@ public sealed class FirstLevelsTests
             game.Do("click playButton");
             game.NextWord();
             game.WinRound();
+            if (GameManager.Instance.currentScenario is Classic)
+                Assert.That(GameWindow.Current.wordList.CheckIfAllWordsFound(), "with accents, too");
             Assert.That(game.Figure("levels"), Is.EqualTo(level));
             Assert.That(WSResourcesManager.qvSdkWrapper.IsAdsActive(), Is.EqualTo(level >= 2), "adverts know at once");
             game.Run(7);

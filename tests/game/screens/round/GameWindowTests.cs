@@ -173,13 +173,14 @@ public sealed class GameWindowTests
         game.Run(5);
         Assert.That(HiddenLetters(), Is.EqualTo(2));
         game.Click("Keep playing");
-        var seen = list.singleWord.singleWordLabel.Text;
-        list.IncrementClue();   // a hint never hides what could be read
-        Assert.That(list.singleWord.singleWordLabel.Text.Zip(seen)
-            .All(pair => pair.Second is '_' || pair.First == pair.Second));
         game.Run(4.5);
         Assert.That(game.Shows("GULL"));
         Assert.That(list.currentCluesVisibility, Is.EqualTo(CluesVisibility.WholeWords));
+
+        list.InitializeWordList("GULL", "Birds", "");
+        game.Run(2.2);
+        list.IncrementClue();
+        Assert.That(game.Shows("GULL"), "half of it could be read already");
 
         list.InitializeWordList("TERN", "Birds", "");
         list.StopProgressiveCoroutine();
@@ -193,8 +194,11 @@ public sealed class GameWindowTests
             list.timeToNextLetter = 2;
             game.Run(2.2);
             Assert.That(HiddenLetters(), Is.EqualTo(4));
+            var seen = list.singleWord.singleWordLabel.Text;
             list.IncrementClue();
             Assert.That(HiddenLetters(), Is.LessThan(4));
+            Assert.That(list.singleWord.singleWordLabel.Text.Zip(seen)
+                .All(pair => pair.Second is '_' || pair.First == pair.Second), "a hint hides nothing");
         }
 
         int HiddenLetters() => list.singleWord.singleWordLabel.Text.Count(letter => letter == '_');
