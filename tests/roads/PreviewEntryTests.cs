@@ -23,10 +23,11 @@ public sealed class PreviewEntryTests
             game.Draw();
             Assert.That(game.Shows("Show me"));
             game.Click("previewButton");
-            game.Run(0.2);
+            game.Run(0.05);
             Assert.That(Core.States.CurrentState, Is.InstanceOf<MenuState>());
             Assert.That(new[] { board.IsVisible, bar.IsVisible, MainHud.Current.IsVisible }, Is.All.False);
             Assert.That(SagaWindow.Current.IsHidden, "the map does not flash up");
+            game.RunUntil(() => game.Shows("GameWindow"), seconds: 0.2);   // the dimmed board goes with its card
 
             game.RunUntil(() => GameManager.IsPlaying);
             AdditionalCanvas.Instance.CloseButton();

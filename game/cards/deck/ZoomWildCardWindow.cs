@@ -36,8 +36,6 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
 
     private string CardID => cardTemp?.card.ID ?? "";
 
-    private CanvasGroup Sheet => cardPanel.Item.Get<CanvasGroup>()!;
-
     public void Show(CardTemp entry)
     {
         cardPanel.DisplayValue(entry);
@@ -83,8 +81,6 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         previewButtonPressed?.Invoke();
         if (!CardsTutorial.IsFinished) CardsTutorial.DetachEvents();
-        upgradeButton.IsActive = Sheet.interactable = false;
-        Sheet.FadeTo(0, PreviewRounds.EnterSeconds).InRealTime();
         PreviewRounds.Start(card);
     }
 
@@ -127,8 +123,6 @@ public sealed class ZoomWildCardWindow : ModalWindow, IBackRequestHandler, ISamp
     protected override void OnWillShow()
     {
         plusButton.IsActive = minusButton.IsActive = WSResourcesManager.config.isTestModeEnabled;
-        Sheet.StopTweens();
-        (Sheet.Alpha, Sheet.interactable) = (1, true);
         Signals.Showed.Listeners?.Invoke();
         base.OnWillShow();
         cardPanel.ExpandCardEffect();

@@ -9,8 +9,6 @@ namespace Wordtug.Cards;
 /// <summary>Leads from the deck board into a card's preview, and back to that card.</summary>
 public static class PreviewRounds
 {
-    public const float EnterSeconds = 0.3f;
-
     private const float StartSeconds = 0.5f, LeaveSeconds = 0.3f;
 
     public static void Start(Card card)
@@ -18,14 +16,8 @@ public static class PreviewRounds
         MainHud.Current.HideContextHuds();
         MainHud.Current.Hide();
         Core.UI.GetWindow<WildCardChooseBoard>()?.MakeWayForPreview();
-        AdditionalCanvas.Instance.SetPreviewFrameActive(true, card);
         GameSave.previewedCard = card;
-        var input = Stage.Current.Input.TakeAll(GameManager.Instance.Item);   // while the card's window fades
-        Core.FrameBehaviourHost.InvokeAfterRealtime(() =>
-        {
-            input.Dispose();
-            GameManager.Instance.StartGame(GameMode.CardEffectPreview, new CardEffectPeviewEndlessArgs(card), Leave);
-        }, EnterSeconds);
+        GameManager.Instance.StartGame(GameMode.CardEffectPreview, new CardEffectPeviewEndlessArgs(card), Leave);
     }
 
     /// <summary>Frames a round that has just begun as a preview, and starts its script once the board stands.</summary>
