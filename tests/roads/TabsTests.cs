@@ -91,6 +91,11 @@ public sealed class TabsTests
         game.Crash();
         game.Click("endless");
         Look("EndlessWindow");
+        game.Click("dot4");
+        game.Run(1);
+        Assert.That((game.Shows("500"), game.Shows("1 h free")), Is.EqualTo((true, false)), "an hour would be lost");
+        game.Click("dot1");
+        game.Run(1);
         game.Click("Play");
         game.NextWord();
         game.LeaveRound();
@@ -137,9 +142,14 @@ public sealed class TabsTests
         game.Run(1.5);
         game.Click("1 h free");
         game.RunUntil(() => game.Shows("Free for 0:59:5"));
-        Assert.That(Sight.FindButton("Play"), Is.Not.Null);
+        game.Click("Play");
+        game.NextWord();
         WSResourcesManager.endlessConfig.endlessSlots[4].unlockedTimeStamp -= TimeSpan.FromHours(1);
-        game.Run(1.1);
+        game.FindWords();
+        game.RunUntil(() => game.Shows("ResultWindow"), seconds: 120);
+        Assert.That(game.Shows("Try again"), Is.False, "the round was played to its end, and the hour is over");
+        game.Click("Back");
+        Look("EndlessWindow");
         Assert.That((Sight.FindButton("Play"), game.Shows("1 h free")), Is.EqualTo(((SceneItem?)null, true)));
     }
 

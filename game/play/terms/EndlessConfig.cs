@@ -20,6 +20,9 @@ public sealed class EndlessConfig : ConfigNode
     public bool isMysteryRewardUnlocked { get => MysteryReward.Value; set => MysteryReward.Value = value; }
 
     private static SmartProperty<bool> MysteryReward => Core.Data.GetProperty<bool>("mystery_reward_unlocked");
+
+    /// <summary>Whether a kind of round can be played now; one without a slot needs no opening.</summary>
+    public bool IsOpen(string schemeID) => endlessSlots.Find(slot => slot.ID == schemeID) is not { IsOpen: false };
 }
 
 /// <summary>A place in the list of endless rounds, which may have to be opened first.</summary>

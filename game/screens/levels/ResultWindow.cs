@@ -57,7 +57,9 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
         finalPoints = points;
         gameOver.HideResultFrame();
         endlessResult.Item.IsActive = true;
-        tryAgainButton.Item.IsActive = UnlockModeModule.Instance.IsEndlessUnlocked;
+        tryAgainButton.Item.IsActive = UnlockModeModule.Instance.IsEndlessUnlocked
+            && GameManager.Instance.currentArgs is EndlessArgs { scheme.ID: var schemeID }
+            && WSResourcesManager.endlessConfig.IsOpen(schemeID);
         SetColors(win: points > 0);
         endlessResult.Prepare(points, GameSave.Highscore, bonus);
         Show(withAlpha: true);
