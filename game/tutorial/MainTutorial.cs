@@ -125,9 +125,10 @@ internal sealed class MainTutorial : TutorialRun
         return won < steps.Count;
     }
 
-    // Whoever looked into the settings would come back to a bare map without the owl.
+    // Whoever looked into the settings, even before the owl had come, would come back to a bare map without her.
     private void ReturnToIntro(IFocusable focused)
     {
+        if (focused is SettingsWindow) isIntroLeft = Step is { place: TutorialPlace.Intro };
         if (!isIntroLeft || focused is not SagaWindow) return;
         isIntroLeft = false;
         TutorialBehaviours.OpenNextIntro();

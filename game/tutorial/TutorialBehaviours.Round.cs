@@ -149,8 +149,17 @@ public static partial class TutorialBehaviours
     private static void IntroduceTimeChallenge()
     {
         Cheese.EnableHudsBlockers(true);
+        KeepWordInSight();
         WhenWordIsFound(Tutorial.HandleNext);
         TutorialHelper.StartHelperCountdown();
+    }
+
+    // The board is free already, and the owl stands before its lowest row.
+    private static void KeepWordInSight()
+    {
+        if (GameManager.Instance.currentScenario?.Verifier.GetRandomUnfoundWord() is not { } word) return;
+        if (TutorialHelper.TilesOf(word).MinBy(tile => tile.Placement.Position.Y) is { } lowest)
+            Hud.KeepOwlAwayFrom(Owl.MiddleOf(lowest.Placement)());
     }
 
     private static void IntroduceBoss2()

@@ -75,6 +75,7 @@ public static partial class TutorialBehaviours
         nameof(IntroduceDiagonal) => IntroduceDiagonal,
         nameof(HighlightTimeChallengeLevel) => HighlightTimeChallengeLevel,
         nameof(IntroduceTimeChallenge) => IntroduceTimeChallenge,
+        "EndGameTimeChallenge" => KeepWordInSight,
         nameof(IntroduceBoss) => IntroduceBoss,
         nameof(IntroduceBoss2) => IntroduceBoss2,
         nameof(IntroduceBoss3) => IntroduceBoss3,

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Trelvane;
 using Wordtug.Play;
 using Wordtug.Progression;
@@ -125,7 +126,7 @@ public sealed class MainTutorialTests
         var pupil = new Pupil(game);
         pupil.PlayTo("IntroduceHint");
         var words = game.HiddenWords();
-        DragOnScreen(game, words[0]);
+        pupil.DragOnScreen(words[0]);
         Assert.That(game.HiddenWords(), Is.EqualTo(words));
         game.Click("hintsIndicator");
         Assert.That(game.Figure("hints"), Is.EqualTo(2));
@@ -133,16 +134,39 @@ public sealed class MainTutorialTests
 
         pupil.PlayTo("EndGameTimeChallenge");
         words = game.HiddenWords();
-        DragOnScreen(game, words[0]);
+        pupil.DragOnScreen(words[0]);
         Assert.That(game.HiddenWords(), Is.Not.EqualTo(words), "Nothing is dimmed, so the board is free.");
         pupil.AssertScreenIsFree();
     }
 
-    private static void DragOnScreen(TestGame game, string word)
+    [Test]
+    public void The_first_hole_shows_its_word_from_the_first_letter_to_the_last()
     {
-        game.Run(1.5);
-        var tiles = TutorialHelper.TilesOf(word);
-        game.Do($"drag from {Pupil.PlaceOf(tiles[0].Item)} to {Pupil.PlaceOf(tiles[^1].Item)}");
+        using var game = Pupil.StartInMenu();
+        new Pupil(game).PlayTo("DragWord");
+        game.Run(2);
+        var hole = CheeseWindow.instance.cheeseBg.rims[0].Placement;
+        var word = game.HiddenWords().Select(TutorialHelper.TilesOf)
+            .MinBy(tiles => Vector3.Distance(Middle(tiles[0]) + Middle(tiles[^1]), 2 * hole.Position))!;
+        var reach = hole.Size.X / 2 * hole.WorldScale.X - Vector3.Distance(hole.Position, Middle(word[0]));
+        Assert.That(reach / word[0].Placement.WorldScale.X / Tile.Side, Is.InRange(0.55, 0.75), "of a tile's side");
+
+        static Vector3 Middle(Tile tile) => Owl.MiddleOf(tile.Placement)();
+    }
+
+    [Test]
+    public void The_owl_stands_beside_the_word_that_can_be_found_already()
+    {
+        using var game = Pupil.StartInMenu(seed: 7);   // that word begins or ends in her usual corner
+        var pupil = new Pupil(game);
+        foreach (var step in (string[])["IntroduceTimeChallenge", "EndGameTimeChallenge"])
+        {
+            pupil.PlayTo(step);
+            game.Run(0.5);
+            var owl = Sight.CentreOf(TutorialHUD.instance.owlRectTransform.Item);
+            var word = TutorialHelper.TilesOf(game.HiddenWords()[0]).Select(tile => Sight.CentreOf(tile.Item));
+            Assert.That(word.Min(letter => Vector2.Distance(owl, letter)), Is.GreaterThan(0.08 * Screen.Width), step);
+        }
     }
 
     [Test]
@@ -159,7 +183,7 @@ public sealed class MainTutorialTests
     [Test]
     public void The_owl_leaves_with_the_intro_and_comes_back_with_it()
     {
-        using var game = Pupil.StartInMenu(savesPromptly: true);
+        using var game = Pupil.StartInMenu();
         var pupil = new Pupil(game);
         foreach (var elsewhere in new[] { "settingsButton", "portrait" })
         {
@@ -172,8 +196,31 @@ public sealed class MainTutorialTests
         Assert.That(MainHud.Current.shop.Look, Is.EqualTo(TabButton.Disabled), "it opens nothing yet");
         game.Click("skipButton", "warning");
         Assert.That(MainHud.Current.shop.Look, Is.EqualTo(TabButton.Inactive));
+    }
+
+    [Test]
+    public void The_owl_comes_even_after_a_look_into_the_settings_before_her_first_word()
+    {
+        using var game = Pupil.StartInMenu();
+        game.RunUntil(() => game.Shows("settingsButton"));
+        game.Run(0.2);
+        game.Click("settingsButton");
+        game.Run(1);
+        game.Do("press Escape");
+        game.RunUntil(() => Pupil.Step == "LevelInfo");
+    }
+
+    [TestCase("LevelInfo", "skipButton", "warning")]
+    [TestCase("IntroduceBoss3", "nextButton in TutorialHUD")]
+    public void The_tutorials_end_outlives_a_crash(string step, params string[] buttons)
+    {
+        using var game = Pupil.StartInMenu(savesPromptly: true);
+        new Pupil(game).PlayTo(step);
+        // It begins when the tabs open, and is saved at once, with the tutorial's end along.
+        game.RunUntilSaved(() => _ = ChestsManager.FreeChest);
+        game.Click(buttons);
         game.Crash();
-        Assert.That(Tutorial.IsFinished, "a skip outlives a crash");
+        Assert.That(Tutorial.IsFinished);
     }
 
     [Test]

@@ -56,6 +56,19 @@ public sealed class ModeTutorialTests
     }
 
     [Test]
+    public void The_last_words_about_endless_rounds_leave_the_board_free()
+    {
+        using var game = Pupil.StartAfterMainTutorial();
+        var pupil = new Pupil(game);
+        Enter(game, "endless");
+        pupil.PlayTo("EndlessSavedTime");
+        var words = game.HiddenWords();
+        pupil.DragOnScreen(words[0]);
+        Assert.That((EndlessTutorial.IsFinished, game.Figure("words")), Is.EqualTo((true, 1)));
+        pupil.AssertScreenIsFree();
+    }
+
+    [Test]
     public void The_owl_speaks_of_the_preview_only_once_it_is_watched_and_all_cards_show()
     {
         using var game = Pupil.StartAfterMainTutorial();

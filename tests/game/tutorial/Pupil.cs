@@ -21,9 +21,9 @@ internal sealed class Pupil(TestGame game)
     private static TutorialPointer? Hand =>
         Core.UI.GetWindow<CheeseWindow>()?.pointer is { Item.IsActiveInTree: true } hand ? hand : null;
 
-    public static TestGame StartInMenu(string? language = null, bool savesPromptly = false)
+    public static TestGame StartInMenu(string? language = null, bool savesPromptly = false, int seed = 1)
     {
-        var game = TestGame.StartWithTutorials(language: language);
+        var game = TestGame.StartWithTutorials(seed, language);
         game.RunUntil(() => game.Shows("fox"));
         if (savesPromptly) game.RestartWithPromptSaves();
         game.RunUntil(() => game.Shows("fox"));
@@ -65,6 +65,14 @@ internal sealed class Pupil(TestGame game)
             else Obey();
             game.RunFrames(12);
         }
+    }
+
+    /// <summary>Drags across a word, whatever lies between the mouse and the board.</summary>
+    public void DragOnScreen(string word)
+    {
+        game.Run(1.5);
+        var tiles = TutorialHelper.TilesOf(word);
+        game.Do($"drag from {PlaceOf(tiles[0].Item)} to {PlaceOf(tiles[^1].Item)}");
     }
 
     /// <summary>Fails unless the owl has gone with all that it brought.</summary>

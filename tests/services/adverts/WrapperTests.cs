@@ -80,6 +80,16 @@ public sealed class WrapperTests
     }
 
     [Test]
+    public void As_it_ships_the_game_interrupts_nobody()
+    {
+        game = TestGame.Start();
+        Adverts.SetCurrentLevel(2);
+        game.Run(30);
+        Assert.That(EndLevels(4), Has.All.EqualTo(Failed));
+        Assert.That(game.Shows("AdvertPanel") || game.Shows("HouseBanner"), Is.False);
+    }
+
+    [Test]
     public void An_interstitial_that_cannot_be_shown_is_answered([Values] Provider provider,
         [Values(AdvertOutcome.Fail, AdvertOutcome.NoFill)] AdvertOutcome outcome)
     {
