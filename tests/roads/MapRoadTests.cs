@@ -131,10 +131,6 @@ public sealed class MapRoadTests : MapRoad
         }
         game.Run(2);
         Assert.That(game.Events, Has.None.Contains("level_end"));
-        game.Click("World1-Level1");
-        game.Run(1);
-        game.Do("press Escape");
-        game.RunUntil(() => !game.Shows("LevelInfoWindow"));
         game.Do("press Escape");
         game.RunUntil(() => game.Shows("Leaving already?"));
     }

@@ -18,9 +18,6 @@ public sealed class MessageDialogContent
     /// <summary>The answer when the dialog is hidden without a press.</summary>
     public int buttonToPressWhenHiding;
 
-    /// <summary>Back hides the dialog, as it brought it.</summary>
-    public bool endsWithBack;
-
     /// <summary>
     /// The older form, which stored configurations may have: keys, and plain texts for the places in them.
     /// </summary>

@@ -50,9 +50,9 @@ public static partial class WordsearchUtil
         });
 
     /// <summary>Asks a question, unless another dialog is open. Yes is the button 0.</summary>
-    /// <param name="isPause">Yes is no danger but a quiet second choice, and Back says no.</param>
+    /// <param name="warns">Yes is painted as a danger, not as a quiet second choice.</param>
     public static bool Ask(
-        string title, string message, string yes, string no, Action<int> pressed, bool isPause = false)
+        string title, string message, string yes, string no, Action<int> pressed, bool warns = true)
     {
         if (Core.UI.PredefinedWindows.MessageDialog is not { IsVisible: false, IsInTransition: false } dialog)
             return false;
@@ -61,9 +61,8 @@ public static partial class WordsearchUtil
             titleContent = new LocalizedText(title),
             textContent = new LocalizedText(message),
             buttonsContent = [new LocalizedText(yes), new LocalizedText(no)],
-            warnsOfFirstButton = !isPause,
+            warnsOfFirstButton = warns,
             buttonToPressWhenHiding = 1,
-            endsWithBack = isPause,
         };
         dialog.Show(question, pressed);
         return true;

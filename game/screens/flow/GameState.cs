@@ -105,7 +105,7 @@ public sealed class GameState : State
             { mainMode: MainMode.Endless } => "EndlessLeaveWarning",
             _ => "PauseWarning",
         };
-        if (!WordsearchUtil.Ask(title, message, "ExitLabel", "Resume", DialogPressed, isPause: canPause)) return false;
+        if (!WordsearchUtil.Ask(title, message, "ExitLabel", "Resume", DialogPressed, warns: !canPause)) return false;
         GameManager.Instance.PauseGame();
         return true;
     }

@@ -91,11 +91,7 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
         Show();
     }
 
-    /// <summary>Closes an intro as its cross does. After a round the player must decide.</summary>
-    public void ProcessBackRequest()
-    {
-        if (state == State.Intro && closeButtons.Exists(button => button.IsInteractable)) CloseButton();
-    }
+    public void ProcessBackRequest() { }   // the player must decide
 
     void ISampled.ShowSample()
     {

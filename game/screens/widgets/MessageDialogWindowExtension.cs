@@ -3,7 +3,7 @@ using Trelvane.UI;
 
 namespace Wordtug.Screens;
 
-/// <summary>The game's dialog: it lies above all other modal windows, and Back ends only a pause.</summary>
+/// <summary>The game's dialog: it lies above all other modal windows, and Back does not answer it.</summary>
 public sealed class MessageDialogWindowExtension : MessageDialogWindow, IBackRequestHandler, ISampled
 {
     /// <summary>Holds a plate for each look that a button can be given, named after that look.</summary>
@@ -22,7 +22,6 @@ public sealed class MessageDialogWindowExtension : MessageDialogWindow, IBackReq
 
     private readonly Endings untilNextQuestion = new();
     private float shortestPanel;
-    private bool endsWithBack;
 
     /// <summary>The next question may be about something else.</summary>
     public event Action? SubjectChanged;
@@ -34,10 +33,7 @@ public sealed class MessageDialogWindowExtension : MessageDialogWindow, IBackReq
 
     public override int HierarchyPower => 6;
 
-    public void ProcessBackRequest()
-    {
-        if (endsWithBack) Hide();
-    }
+    public void ProcessBackRequest() { }
 
     public void ShowSample() => Show("ExitTitle", "ExitMessage", ["Yes", "CancelText"]);
 
@@ -59,7 +55,6 @@ public sealed class MessageDialogWindowExtension : MessageDialogWindow, IBackReq
     protected override void OnContentChanged(MessageDialogContent content)
     {
         untilNextQuestion.EndAll();
-        endsWithBack = content.endsWithBack;
         Subject = content.picture.Length > 0 ? Resources.Picture(content.picture) : null;
         SubjectChanged?.Invoke();
         var missing = message.PreferredHeight + air - message.Placement.Size.Y;

@@ -162,8 +162,8 @@ public sealed class RoundTests
         GameManager.Steps.After(Wait.Seconds(6), () => taken.Add("late"));
         game.Do("press Escape");
         game.Run(10);
+        game.Click("Keep playing");
         Assert.That(taken, Is.Empty);
-        game.Do("press Escape");   // which ends what it began
         game.Run(2);
         StoryPathConfig.Instance.LoadLevel(Round.StarLevel.Level);
         game.Run(10);
