@@ -97,7 +97,8 @@ public sealed class WebRequest(string url, IWebRequestPayload payload)
         }
     }
 
-    // A server may name a charset that does not exist, such as "utf8"; its answer counts all the same.
+    // A server may name a charset that does not exist, such as "utf8", or that is refused, such as "utf-7". Its answer
+    // counts all the same.
     private static string Decode(byte[] body, string? charset)
     {
         using var reader = new StreamReader(new MemoryStream(body), EncodingOf(charset?.Trim('"') ?? ""));
@@ -110,7 +111,7 @@ public sealed class WebRequest(string url, IWebRequestPayload payload)
         {
             return CodePagesEncodingProvider.Instance.GetEncoding(charset) ?? Encoding.GetEncoding(charset);
         }
-        catch (ArgumentException)
+        catch (Exception fault) when (fault is ArgumentException or NotSupportedException)
         {
             return Encoding.UTF8;
         }

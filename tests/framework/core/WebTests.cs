@@ -1,5 +1,6 @@
 using System.Net;
 using System.Text;
+using System.Threading.Tasks;
 using Trelvane.Utility;
 using Trelvane.Web;
 using WebRequest = Trelvane.Web.WebRequest;
@@ -45,6 +46,7 @@ public sealed class WebTests
     }
 
     [TestCase("utf8", new byte[] { 0xC3, 0xB1 })]
+    [TestCase("utf-7", new byte[] { 0xC3, 0xB1 })]   // known, but refused as unsafe
     [TestCase("windows-1252", new byte[] { 0xF1 })]
     [TestCase("ISO-8859-1", new byte[] { 0xF1 })]
     public void An_answer_is_read_in_its_charset_or_else_as_UTF8(string charset, byte[] body)
@@ -55,6 +57,7 @@ public sealed class WebTests
         RunUntil(() => request.HasResponse);
         Assert.That((request.Response!.Success, request.Response.Code, request.Response.Text),
             Is.EqualTo((true, 200, "ñ")));
+        Assert.That(request.GetResponseHeader("content-type"), Is.EqualTo(answer.Type));
     }
 
     [TestCase("missing", 404, "There is no missing.")]
@@ -109,7 +112,7 @@ public sealed class WebTests
     public void A_download_that_is_too_large_or_never_ends_is_given_up()
     {
         var large = new FileDownloadRequest(address + "big", TargetDirectory.PersistentDataPath) { MostBytes = 1000 };
-        var endless = new FileDownloadRequest(address + "stuck", TargetDirectory.PersistentDataPath)
+        var endless = new FileDownloadRequest(address + "dripping", TargetDirectory.PersistentDataPath)
         {
             MostTime = TimeSpan.FromSeconds(0.3),
         };
@@ -147,7 +150,7 @@ public sealed class WebTests
         {
             "echo" => (200, Encoding.UTF8.GetBytes(echo)),
             "answer" => (200, answer.Body),
-            "big" or "stuck" => (200, new byte[300_000]),
+            "big" or "stuck" or "dripping" => (200, new byte[300_000]),
             "broken" => (500, Encoding.UTF8.GetBytes("There is no broken.")),
             _ => (404, Encoding.UTF8.GetBytes($"There is no {path}.")),
         };
@@ -159,6 +162,23 @@ public sealed class WebTests
             context.Response.OutputStream.Write(body, 0, 1000);   // and then nothing more
             return;
         }
-        context.Response.Close(body, willBlock: false);
+        if (path == "dripping") Drip(context.Response.OutputStream);
+        else context.Response.Close(body, willBlock: false);
+    }
+
+    private static async void Drip(Stream stream)
+    {
+        try
+        {
+            while (true)
+            {
+                stream.WriteByte(0);
+                await Task.Delay(20);
+            }
+        }
+        catch (Exception fault) when (fault is IOException or HttpListenerException or ObjectDisposedException)
+        {
+            // The client has hung up.
+        }
     }
 }
