@@ -35,7 +35,8 @@ public sealed class PlayCommandsTests
 
     [TestCase("click anchor")]
     [TestCase("hold anchor", "release")]
-    public void A_press_waits_until_the_button_stands_still(params string[] lines)
+    public void A_press_waits_until_the_button_stands_still_and_fails_while_another_item_takes_all_input(
+        params string[] lines)
     {
         using var game = TestGame.Empty();
         var item = new SceneItem("anchor", new SceneItem("canvas").Add<Canvas>().Item);
@@ -48,6 +49,8 @@ public sealed class PlayCommandsTests
         foreach (var line in lines) game.Do(line);
 
         Assert.That(clicks, Is.EqualTo(1));
+        Stage.Current.Input.TakeAll(new SceneItem("advert"));
+        Assert.That(() => game.Do("click anchor"), Throws.TypeOf<AssertionException>());
     }
 
     private static TestCaseData Hidden(string how, Action<SceneItem, TextGraphic> hide) =>

@@ -95,7 +95,8 @@ public sealed class DuelEntryTests : MatchTest
         Assert.That(Game.Shows("You left the last duel"), Is.False);
     }
 
-    [TestCase("press Escape"), TestCase("click playSaga"), TestCase("click shop")]
+    // The tabs of the saga and the shop. They take no press now, which a click would wait for.
+    [TestCase("press Escape"), TestCase("drag from 540,1838 to 540,1838"), TestCase("drag from 970,1838 to 970,1838")]
     public void A_rival_who_is_found_is_played_whatever_is_pressed_meanwhile(string line)
     {
         var rival = new ScriptedRival(isMaster: true);
