@@ -19,7 +19,7 @@ internal sealed partial class FittedText
     private readonly bool isRightToLeft;
     private readonly TextBlock natural;
     private readonly float space, pitch;
-    private List<Word>? words;
+    private List<Word[]>? paragraphs;
 
     /// <param name="lineRoom">What each line needs beyond its own height, in full size.</param>
     public FittedText(
@@ -31,6 +31,9 @@ internal sealed partial class FittedText
         Size = new SKSize(natural.Size.Width, (text.AsSpan().Count('\n') + 1) * pitch);
         space = style.Advance(' ') + style.LetterSpacing;
     }
+
+    private List<Word[]> Paragraphs =>
+        paragraphs ??= [.. text.Split('\n').Select(paragraph => WordsOf(paragraph).ToArray())];
 
     /// <summary>The room that it takes in full size, with no other lines than its own.</summary>
     public SKSize Size { get; }
@@ -44,11 +47,11 @@ internal sealed partial class FittedText
     }
 
     /// <summary>
-    /// The largest setting that fits, down from the full size. Lines break only where that makes it larger.
+    /// The largest setting that fits, down from the full size. Lines break only where that makes it larger, and into
+    /// about equal lengths.
     /// </summary>
     /// <param name="mostLines">The most lines that breaking may lead to; 0 allows none to be broken.</param>
-    /// <param name="evensLines">Makes the lines about equally long.</param>
-    public TextBlock Fit(SKSize room, int mostLines, bool evensLines = false)
+    public TextBlock Fit(SKSize room, int mostLines)
     {
         var size = style.Size;
         if (Arrange(room, size, mostLines) is not { } arranged)
@@ -57,8 +60,9 @@ internal sealed partial class FittedText
             arranged = Arrange(room, size, mostLines) ?? new Broken(text, 1, Size.Width);
         }
         if (size == style.Size && arranged.Text == text) return natural;
-        return Set(evensLines ? Even(arranged) : arranged.Text,
-            style with { Size = size, LetterSpacing = style.LetterSpacing * size / style.Size });
+        var lines = arranged.Lines == 1 ? arranged.Text
+            : string.Join('\n', Paragraphs.Select(words => Even(words, arranged.Width + Rounding)));
+        return Set(lines, style with { Size = size, LetterSpacing = style.LetterSpacing * size / style.Size });
     }
 
     private int LargestSize(SKSize room, int mostLines)
@@ -87,31 +91,23 @@ internal sealed partial class FittedText
             ? broken : null;
     }
 
-    // The narrowest width that needs no further line.
-    private string Even(Broken broken)
-    {
-        if (broken.Lines == 1) return broken.Text;
-        var (tooNarrow, wide) = (0f, broken.Width);
-        while (wide - tooNarrow > style.Size / 4)
-        {
-            var middle = (tooNarrow + wide) / 2;
-            if (Break(middle) is var tried && tried.Lines == broken.Lines && tried.Width <= broken.Width)
-                (wide, broken) = (middle, tried);
-            else
-                tooNarrow = middle;
-        }
-        return broken.Text;
-    }
-
     private Broken Break(float width)
     {
+        var parts = Paragraphs.ConvertAll(words => Break(words, width));
+        return new Broken(string.Join('\n', parts.Select(part => part.Text)),
+            parts.Sum(part => part.Lines), parts.Max(part => part.Width));
+    }
+
+    private Broken Break(Word[] words, float width)
+    {
         var written = new StringBuilder(text.Length);
-        var (lines, longest, end, gap) = (0, 0f, 0f, 0f);
-        foreach (var word in words ??= [.. Words()])
+        var (lines, longest, end, gap) = (1, 0f, 0f, 0f);
+        foreach (var word in words)
         {
-            if (lines == 0 || word.BeginsLine || end + gap + word.Width > width)
+            if (end > 0 && end + gap + word.Width > width)
             {
-                if (lines++ > 0) written.Append('\n');
+                lines++;
+                written.Append('\n');
                 end = gap = 0;
             }
             if (gap > 0) written.Append(' ');
@@ -123,19 +119,29 @@ internal sealed partial class FittedText
         return new Broken(written.ToString(), lines, longest);
     }
 
-    private IEnumerable<Word> Words()
+    // Each paragraph gets the narrowest width that needs no further line.
+    private string Even(Word[] words, float width)
     {
-        foreach (var line in text.Split('\n'))
+        var broken = Break(words, width);
+        var (tooNarrow, wide) = (0f, broken.Lines == 1 ? 0 : broken.Width);
+        while (wide - tooNarrow > style.Size / 4)
         {
-            var beginsLine = true;
-            foreach (Match match in WordPattern().Matches(line))
-            {
-                var end = match.Index + match.Length;
-                var hasSpaceAfter = end < line.Length && line[end] == ' ';
-                yield return new Word(match.Value, Set(match.Value, style).Size.Width, beginsLine, hasSpaceAfter);
-                beginsLine = false;
-            }
-            if (beginsLine) yield return new Word("", 0, true, false);
+            var middle = (tooNarrow + wide) / 2;
+            if (Break(words, middle) is var tried && tried.Lines == broken.Lines && tried.Width <= broken.Width)
+                (wide, broken) = (middle, tried);
+            else
+                tooNarrow = middle;
+        }
+        return broken.Text;
+    }
+
+    private IEnumerable<Word> WordsOf(string paragraph)
+    {
+        foreach (Match match in WordPattern().Matches(paragraph))
+        {
+            var end = match.Index + match.Length;
+            var hasSpaceAfter = end < paragraph.Length && paragraph[end] == ' ';
+            yield return new Word(match.Value, Set(match.Value, style).Size.Width, hasSpaceAfter);
         }
     }
 
@@ -146,7 +152,7 @@ internal sealed partial class FittedText
     [GeneratedRegex(@"[^ ]+?(?:[，。、]|(?<=\p{L}{4})-(?=\p{L}{4})|(?= |$))")]
     private static partial Regex WordPattern();
 
-    private readonly record struct Word(string Text, float Width, bool BeginsLine, bool HasSpaceAfter);
+    private readonly record struct Word(string Text, float Width, bool HasSpaceAfter);
 
     private sealed record Broken(string Text, int Lines, float Width);
 }

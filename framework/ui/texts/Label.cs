@@ -174,8 +174,7 @@ public class Label : TextGraphic, ILabel, IReadable,
 
     protected override TextBlock Arrange(SKSize room) => Fitted.Fit(
         FitToTransform ? room : new SKSize(float.PositiveInfinity, float.PositiveInfinity),
-        !Wraps ? 0 : MaxWrapLines > 0 ? MaxWrapLines : int.MaxValue,
-        evensLines: Align is TextAlign.Top or TextAlign.Center or TextAlign.Bottom);
+        !Wraps ? 0 : MaxWrapLines > 0 ? MaxWrapLines : int.MaxValue);
 
     protected override void ForgetSizes()
     {
