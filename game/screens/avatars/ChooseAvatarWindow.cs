@@ -9,7 +9,10 @@ namespace Wordtug.Screens;
 /// <summary>Welcomes a new player, who chooses a captain. There is no way around it.</summary>
 public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
 {
-    private const float RisingSeconds = 0.25f, SettlingSeconds = 0.5f;
+    private const float RisingSeconds = 0.25f, SettlingSeconds = 0.5f, TurningSeconds = 0.2f;
+
+    // A captain this far from the middle of the screen is fetched from the other side of the tug.
+    private const float Aside = 40;
 
     public AvatarSegmentPanel avatarSegment = null!;
     public Button confirmButton = null!;
@@ -23,10 +26,16 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
     public CaptainsTug tug = null!;
     public Towline towline = null!;
 
+    /// <summary>The tug with its line and with what the captain says. It turns its stern to whom it fetches.</summary>
+    public Placement helm = null!;
+
     /// <summary>What the new captain says.</summary>
     public SceneItem answer = null!;
 
+    public Placement answerText = null!;
+
     private readonly Endings untilHidden = new();
+    private Routine? fetching;
 
     public override int RenderLayer => 5;
 
@@ -40,8 +49,8 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
         if (avatarSegment.Panels.OfType<AvatarItemPanel>().FirstOrDefault(panel => panel.AvatarItem?.itemID == captain)
             is { } chosen)
         {
-            towline.ThrowTo(chosen.Placement.Position);
-            Core.FrameBehaviourHost.InvokeAfter(() => TakeAboard(captain), Towline.FlyingSeconds);
+            StopRoutine(fetching);   // another one may have been chosen before
+            fetching = StartRoutine(Fetch(chosen.Placement));
         }
         else if (AvatarsManager.IsFacebookAvatar) OfferToGoOn();
     }
@@ -97,11 +106,21 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
         avatarSegment.DisableLayoutGroup();
     }
 
-    private void TakeAboard(string captain)
+    private IEnumerator Fetch(Placement captain)
     {
-        // Another one may have been chosen meanwhile.
-        if (IsDestroyed || AvatarsManager.ChosenAvatarId != captain) return;
+        answer.IsActive = false;
+        helm.StopTweens();
+        var facing = new Vector3(Placement.ToLocal(captain.Position).X > Aside ? -1 : 1, 1, 1);
+        if (helm.LocalScale != facing)
+        {
+            towline.rope.Item.IsActive = false;
+            yield return helm.ScaleTo(facing, TurningSeconds);
+        }
+        answerText.LocalScale = facing;   // turned back, so that it can be read
+        towline.ThrowTo(captain.Position);
+        yield return Wait.Seconds(Towline.FlyingSeconds);
         tug.TakeAboard(AvatarsManager.UserAvatar);
+        answer.SpringUp(delay: 2 * RisingSeconds);
         OfferToGoOn();
     }
 
@@ -109,7 +128,6 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
     {
         if (!advice.IsActive) return;
         advice.IsActive = false;
-        answer.SpringUp(delay: 2 * RisingSeconds);
         confirmButton.Item.IsActive = true;
         var (button, place) = (confirmButton.Placement, confirmButton.Placement.AnchoredPosition);
         button.AnchoredPosition = place - new Vector2(0, 2 * button.Size.Y);
