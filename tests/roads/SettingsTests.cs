@@ -91,6 +91,9 @@ public sealed class SettingsTests
         game.Do("press Escape");
         game.Run(1);
         Assert.That(InFront(), Is.EqualTo("SagaWindow"));
+        game.Click("portrait");
+        game.Run(1);
+        Assert.That(game.Shows("stroke"), "the captains' sliders are up, yet nothing is heard");
         Assert.That(game.Problems, Is.Empty);
     }
 

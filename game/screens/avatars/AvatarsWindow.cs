@@ -44,8 +44,8 @@ public sealed class AvatarsWindow : SegmentedWindow<AvatarSegment>, IBackRequest
         base.OnWillShow();
         soundSlider.SetQuietly(Core.Audio.GetVolume(SoundType.Sfx));
         musicSlider.SetQuietly(Core.Audio.GetVolume(SoundType.Music));
-        soundIconImage.Show(soundSlider.Value);
-        musicIconImage.Show(musicSlider.Value);
+        soundIconImage.Show(SoundType.Sfx);
+        musicIconImage.Show(SoundType.Music);
         untilHidden.Add(GameSave.VibrationsChoice.Watch(vibrationsToggle.SetQuietly));
         untilHidden.Add(AvatarsManager.Choice.Watch(_ => RefreshSegments()));
         untilHidden.Add(AvatarsManager.SocialChoice.Watch(_ => RefreshSegments()));
@@ -61,6 +61,6 @@ public sealed class AvatarsWindow : SegmentedWindow<AvatarSegment>, IBackRequest
     private static void SetVolume(SoundType type, float volume, VolumeIcon icon)
     {
         Core.Audio.SetVolume(volume, type);
-        icon.Show(volume);
+        icon.Show(type);
     }
 }

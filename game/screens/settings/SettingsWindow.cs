@@ -1,4 +1,5 @@
 using Trelvane;
+using Trelvane.Audio;
 using Trelvane.Effects;
 using Trelvane.UI;
 using Wordtug.Play;
@@ -43,7 +44,7 @@ public sealed partial class SettingsWindow : StandardWindow, IBackRequestHandler
     public void SoundSlider(float volume)
     {
         Core.Audio.SetVolume(volume);
-        soundIconImage.Show(volume);
+        soundIconImage.Show(SoundType.Sfx, SoundType.Music);
     }
 
     public void VibrationsToggle(bool value) => Vibrations.Switch(value);
@@ -87,7 +88,7 @@ public sealed partial class SettingsWindow : StandardWindow, IBackRequestHandler
     {
         base.OnWillShow();
         soundSlider.SetQuietly(Core.Audio.GetVolume());
-        soundIconImage.Show(soundSlider.Value);
+        soundIconImage.Show(SoundType.Sfx, SoundType.Music);
         testButtons.IsActive = Config.inAppBehaviour == GameConfig.InAppBehaviour.Unlimited;
         testModeToggle.SetQuietly(Config.isTestModeEnabled);
         hudVisibleToggle.SetQuietly(GameVariables.isHudVisible);

@@ -1,15 +1,22 @@
+using Trelvane;
+using Trelvane.Audio;
+
 namespace Wordtug.Screens;
 
-/// <summary>The symbol beside a volume's slider; it is struck through while that volume is silent.</summary>
+/// <summary>The symbol beside a volume's slider; it is struck through while nothing that this sets is heard.</summary>
 public sealed class VolumeIcon : FrameBehaviour
 {
     public Image icon = null!;
     public SceneItem stroke = null!;
     public float silentAlpha = 0.55f;
 
-    public void Show(float volume)
+    /// <summary>The volume of everything counts too: the sliders of two screens never contradict each other.</summary>
+    public void Show(params ReadOnlySpan<SoundType> types)
     {
-        stroke.IsActive = volume <= 0;
-        icon.Alpha = volume > 0 ? 1 : silentAlpha;
+        var loudest = 0f;
+        foreach (var type in types) loudest = Math.Max(loudest, Core.Audio.GetVolume(type));
+        var isHeard = loudest * Core.Audio.GetVolume() > 0;
+        stroke.IsActive = !isHeard;
+        icon.Alpha = isHeard ? 1 : silentAlpha;
     }
 }
