@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Wordtug.Engine;
 
-/// <summary>A rounded trough that fills up.</summary>
-public class ProgressBar : Graphic
+/// <summary>A rounded trough that fills up, from the side on which the language begins.</summary>
+public class ProgressBar : Graphic, ISided
 {
     public Color Trough { get; set => Change(ref field, value); } = Paints.InkDeep;
 
@@ -12,11 +12,10 @@ public class ProgressBar : Graphic
     /// <summary>The filled share, from 0 to 1.</summary>
     public float Value { get; set => Change(ref field, Math.Clamp(value, 0, 1)); }
 
-    /// <summary>Fills from the other end, for languages that run that way.</summary>
-    public bool FromRight { get; set => Change(ref field, value); }
-
     /// <summary>The edge of the trough that stays free around the filling.</summary>
     public float Inset { get; set => Change(ref field, value); }
+
+    public void ChangeSides() => MarkChanged();
 
     protected internal override void Draw(Painter painter)
     {
@@ -29,7 +28,7 @@ public class ProgressBar : Graphic
         using var inside = new SKRoundRect(room, room.Height / 2);
         painter.Canvas.ClipRoundRect(inside, antialias: true);
         var gone = room.Width * (1 - Value);
-        room.Offset(FromRight ? gone : -gone, 0);
+        room.Offset(Stage.Current.Layout.IsMirrored ? gone : -gone, 0);
         paint.Color = painter.Tinted(Fill);
         painter.Canvas.DrawRoundRect(room, room.Height / 2, room.Height / 2, paint);
     }

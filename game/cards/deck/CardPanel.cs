@@ -111,7 +111,6 @@ public class CardPanel : IScrollableElement
     {
         progressBarImage.Fill = CardUpgrade.IsOffered(card.ID) ? Colors.upgradeGreen : card.groupColor;
         progressBarImage.Value = owned.IsCardMaximized ? 1 : owned.CurrentLevelProgress;
-        progressBarImage.FromRight = Stage.Current.Layout.IsMirrored;
         if (owned.IsCardMaximized) levelProgressValueLabel.SetText("MaxLabel");
         else levelProgressValueLabel.SetTextDirectly(PlayerCards.GetProgress(card.ID));
     }

@@ -9,7 +9,7 @@ public sealed class ManaPanel : FrameBehaviour
     /// <param name="share">From 0 to 1.</param>
     public void Show(float share)
     {
-        (filling.Value, filling.FromRight) = (share, Stage.Current.Layout.IsMirrored);
+        filling.Value = share;
         full.IsActive = share >= 1;
     }
 }

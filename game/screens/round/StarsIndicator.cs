@@ -25,11 +25,7 @@ public sealed class StarsIndicator : FrameBehaviour
     }
 
     /// <summary>Shows all stars of a round that begins.</summary>
-    public void ResetStars()
-    {
-        timeBar.FromRight = Stage.Current.Layout.IsMirrored;
-        Show(Countdown?.FullTime ?? 0, 1);
-    }
+    public void ResetStars() => Show(Countdown?.FullTime ?? 0, 1);
 
     protected override void OnActivated() => UntilDeactivated.Add(Timer.TimeChanged.Listen(Show));
 
