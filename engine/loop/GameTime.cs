@@ -27,6 +27,11 @@ public static class GameTime
     /// <summary>How fast game time runs; 0 stops it.</summary>
     public static float Scale { get => state.Scale; set => state.Scale = Math.Max(0, value); }
 
+    /// <summary>
+    /// How many times faster all time passes, real time too: what is under way happens in its order, only sooner.
+    /// </summary>
+    public static float Haste { get => state.Haste; set => state.Haste = Math.Max(1, value); }
+
     public static bool IsSuspended => state.Suspensions > 0;
 
     /// <summary>Stops game time and sound until the returned ending; frames and real time go on.</summary>
@@ -41,6 +46,7 @@ public static class GameTime
 
     internal static void BeginFrame(double realSeconds)
     {
+        realSeconds = Math.Max(realSeconds, Math.Min(realSeconds * state.Haste, LongestStep));
         state.FrameCount++;
         state.RealDelta = realSeconds;
         state.RealNow += realSeconds;
@@ -60,6 +66,6 @@ public static class GameTime
     {
         public double Delta, RealDelta, Now, RealNow, FixedDebt;
         public int FrameCount, Suspensions;
-        public float Scale = 1;
+        public float Scale = 1, Haste = 1;
     }
 }

@@ -13,7 +13,7 @@ public class SagaPathWorldNode : FrameBehaviour, IPointerClick, IClickable
 
     public bool IsCompleted => Node is { IsCompleted: true };
 
-    public bool IsClickable => IsUnlocked;
+    public virtual bool IsClickable => IsUnlocked;
 
     public virtual void Initialize(SagaPathNode? node)
     {

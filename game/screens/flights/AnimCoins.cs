@@ -74,7 +74,7 @@ public sealed class AnimCoins : FrameBehaviour
 
     private IEnumerator Fly(AnimCoinsParameters param, Picture? look, Vector3 from, Vector3 to)
     {
-        var (count, dice) = (Math.Min(param.coinsGained, mostImages), Dice.Looks);
+        var (count, dice, begin) = (Math.Min(param.coinsGained, mostImages), Dice.Looks, GameTime.RealNow);
         for (var i = 1; i <= count; i++)
         {
             var (image, share) = (TakeImage(), (float)i / count);
@@ -90,7 +90,7 @@ public sealed class AnimCoins : FrameBehaviour
                 .Call(() => eventAnimCoinsProgress?.Invoke(share))
                 .Append(place.ScaleTo(0, VanishingSeconds).Ease(Easing.Linear))
                 .InRealTime().OwnedBy(image.Item).Then(() => image.Item.IsActive = false);
-            yield return Wait.RealSeconds(param.animTime / count);
+            while (GameTime.RealNow < begin + share * param.animTime) yield return null;   // several in a long frame
         }
     }
 

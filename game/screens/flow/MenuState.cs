@@ -34,7 +34,7 @@ public sealed class MenuState : State
         OpenChestWindow.ShowOwed(() =>
         {
             if (openReward is null && reportScore is null && SagaWindow.Current is { IsVisible: true } map)
-                map.StartRoutine(new Homecoming(map, isInitial).Run());
+                map.ComeHome(isInitial);
         });
         if (isInitial) ExponeaWrapper.UpdateCommonAtributtes();
         GameVariables.isInitialMenu = false;

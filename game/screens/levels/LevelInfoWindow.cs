@@ -10,7 +10,7 @@ using Wordtug.Tutorials;
 namespace Wordtug.Screens;
 
 /// <summary>The window of one level: before it, after it was won, and after its time ran out.</summary>
-public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, ISampled
+public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, IUnfolding, ISampled
 {
     private const float PaySeconds = 0.7f, LiftDelay = 0.9f, FarewellSeconds = 2;
 
@@ -31,7 +31,7 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
     public List<SceneItem> adObject = null!;
 
     private State state;
-    private bool isBossFight, watchedAd;
+    private bool isBossFight, watchedAd, isPaying;
     private int multipliedReward;
 
     public enum State
@@ -43,6 +43,9 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
 
     public override int HierarchyPower => 5;
 
+    public bool IsUnfolding => state != State.Intro && !isBossFight
+        && (isPaying || (panels.interactable && !continueButton.Item.IsActive));
+
     public string CurrentLevelID { get; private set; } = "";
 
     /// <summary>What it is worth to skip the level's boss. It is not shown: a boss takes only a video.</summary>
@@ -53,7 +56,7 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
 
     public void SetLevelInfo(string levelId, State newState)
     {
-        (CurrentLevelID, state, watchedAd) = (levelId, newState, false);
+        (CurrentLevelID, state, watchedAd, isPaying) = (levelId, newState, false, false);
         var node = StoryPathConfig.Instance.GetStoryPathNode(levelId);
         GameSave.currentLevel = StoryPathConfig.Instance.GetLevel(levelId);
         ColorsManager.SetGameColor(node.worldID);
@@ -140,7 +143,7 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
 
     public void DoubleRewards()
     {
-        if (!goodJob.doubleRewardActive) return;
+        if (!goodJob.doubleRewardActive || Hurry.IsBlind) return;
         goodJob.StopOffering();
         AskForVideo("double_rewards", earned: () =>
             multipliedReward = OwedRewards.Multiply(goodJob.baseReward, goodJob.flags.Multiplier));
@@ -213,6 +216,7 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
 
     private void Pay(int coins)
     {
+        isPaying = true;
         EnableInput(false);
         continueButton.Item.ShrinkAway();
         goodJob.doubleRewardsButton.Item.ShrinkAway();

@@ -8,7 +8,7 @@ using Wordtug.Progression;
 namespace Wordtug.Screens;
 
 /// <summary>The window with the result of a round.</summary>
-public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
+public sealed class ResultWindow : ModalWindow, IBackRequestHandler, IUnfolding, ISampled
 {
     private const float GameOverSeconds = 2, CountDelay = 1, CountSeconds = 1;
 
@@ -24,6 +24,9 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
 
     private Level? currentLevel;
     private int finalPoints;
+    private Routine? counting;
+
+    public bool IsUnfolding => gameOver.Item.IsActive || counting is { IsDone: false };
 
     public override int RenderLayer => 6;
 
@@ -125,7 +128,7 @@ public sealed class ResultWindow : ModalWindow, IBackRequestHandler, ISampled
     protected override void OnShown()
     {
         base.OnShown();
-        if (endlessResult.Item.IsActive && finalPoints > 0) StartRoutine(CountLater());
+        if (endlessResult.Item.IsActive && finalPoints > 0) counting = StartRoutine(CountLater());
     }
 
     private IEnumerator CountLater()

@@ -8,7 +8,7 @@ using Wordtug.Tutorials;
 namespace Wordtug.Screens;
 
 /// <summary>The world map, which is the game's home. It shows one world at a time.</summary>
-public sealed partial class SagaWindow : StandardWindow, IBackRequestHandler, ISampled
+public sealed partial class SagaWindow : StandardWindow, IBackRequestHandler, IUnfolding, ISampled
 {
     private const float TutorialShowSeconds = 1.5f, TutorialDelay = 1;
 
@@ -32,6 +32,7 @@ public sealed partial class SagaWindow : StandardWindow, IBackRequestHandler, IS
 
     private readonly MapAmbience ambient = new();
     private bool keepsNewsBack;
+    private Routine? homecoming;
 
     public event Action<string>? WorldShown;
 
@@ -50,6 +51,9 @@ public sealed partial class SagaWindow : StandardWindow, IBackRequestHandler, IS
 
     /// <summary>The world's view; none while the window is hidden.</summary>
     public World? currentWorld => content.World;
+
+    /// <summary>The map reveals what was won, or is about to open the next level's intro.</summary>
+    public bool IsUnfolding => IsEnabled && homecoming is { IsDone: false };
 
     public override int RenderLayer => 1;
 
@@ -79,6 +83,9 @@ public sealed partial class SagaWindow : StandardWindow, IBackRequestHandler, IS
         keepsNewsBack = false;
         Open(worldID, isRestoringOrInitial);
     }
+
+    /// <summary>Reveals what was won, and leads on to the next level.</summary>
+    public void ComeHome(bool isInitial) => homecoming = StartRoutine(new Homecoming(this, isInitial).Run());
 
     /// <summary>
     /// Shows the map at once in place of the round's window, which is about to go with its scene. What was won is kept

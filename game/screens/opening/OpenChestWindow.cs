@@ -9,7 +9,7 @@ using Wordtug.Progression;
 namespace Wordtug.Screens;
 
 /// <summary>The pier on which every chest and booster bursts open, one owed container after another.</summary>
-public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, ISampled
+public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, IUnfolding, ISampled
 {
     private const float ShakeDelay = 0.15f, ShakeSeconds = 1, ShakeStrength = 50, BurstDelay = 1.2f;
     private const float CoverSeconds = 0.5f, PanelsApart = 0.15f;
@@ -43,6 +43,8 @@ public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, ISampled
 
     // Above the shop and a level's intro.
     public override int HierarchyPower => 5;
+
+    public bool IsUnfolding => phase != Phase.Open || acceptButton.Placement.LocalScale.X == 0;
 
     /// <summary>
     /// The container of the running opening, or else of the next. One that is set is owed, and waits for its turn.

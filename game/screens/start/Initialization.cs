@@ -49,6 +49,7 @@ public sealed class Initialization : FrameBehaviour
         Item.Add<Matchmaker>();
         Item.Add<MatchWindows>();
         Item.Add<FailedSaves>();
+        Item.Add<Hurry>();
         InitWindows();
         WordsDatabaseParser.LoadDatabase();
         WordsDatabaseParser.RefreshLocaleLanguage();

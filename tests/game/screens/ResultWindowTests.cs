@@ -58,4 +58,17 @@ public sealed class ResultWindowTests
         game.Run(2);
         Assert.That(game.Shows("ResultWindow"), Is.False);
     }
+
+    [Test]
+    public void A_key_brings_the_points_and_a_lost_boss_fight_to_their_end()
+    {
+        Window.SetEndlessBettingResult(null, points: 300, 0);
+        game.Run(0.5);
+        game.Do("press Space");
+        game.RunUntil(() => game.Shows("New high score!"), seconds: 0.3);
+        Window.HideWithoutTransition();
+        Window.SetGameOverResult();
+        game.Do("press Space");
+        game.RunUntil(() => !game.Shows("ResultWindow"), seconds: 0.5);
+    }
 }

@@ -36,6 +36,11 @@ public sealed partial class WorldNode : SagaPathWorldNode
 
     public NodeState State { get; private set; }
 
+    public override bool IsClickable => base.IsClickable && !IsPassedOver;
+
+    // Whoever still clicks on from the result means the news, not the old level that happens to lie there.
+    private bool IsPassedOver => IsCompleted && SagaWindow.Current.IsUnfolding;
+
     private LevelBuoy buoy =>
         field ??= Item.Get<LevelBuoy>() ?? throw new InvalidOperationException($"{this} has no LevelBuoy.");
 
@@ -118,8 +123,7 @@ public sealed partial class WorldNode : SagaPathWorldNode
         // Nobody has to wait for the rope.
         var isOpen = data.handledIsUnlocked
             || (node.CanBeUnlocked && StoryPathConfig.Instance.IsWorldUnlocked(node.worldID));
-        var isLeftBehind = data.IsCompleted && !Tutorial.IsFinished;   // the owl leads on
-        if (isOpen && !data.isFinished && !isLeftBehind) ShowLevelInfo();
+        if (isOpen && !data.isFinished && !IsPassedOver) ShowLevelInfo();
         else if (WSResourcesManager.config.isTestModeEnabled && ++testcounter % TestersTaps == 0) ShowLevelInfo();
         else buoy.Rock();
     }

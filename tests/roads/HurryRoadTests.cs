@@ -1,0 +1,117 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Trelvane;
+using Wordtug.Progression;
+using Wordtug.Screens;
+
+namespace Wordtug.Tests;
+
+/// <summary>From the last word to the next level's intro, for the patient and for those who click on and on.</summary>
+public sealed partial class HurryRoadTests
+{
+    private const double SecondsBetweenClicks = 0.15;
+
+    private static readonly string[] mainButtons = ["continueButton", "acceptButton", "playButton"];
+
+    private TestGame game = null!;
+
+    private static LevelInfoWindow Intro => Core.UI.GetWindow<LevelInfoWindow>()!;
+
+    [SetUp]
+    public void SetUp() => game = TestGame.StartInMenu();
+
+    [TearDown]
+    public void TearDown() => game.Dispose();
+
+    // Won stars, also where an older level that lacks some lies under the pointer; a boss and its booster; a chest.
+    [TestCase("Tutorial-Level1")]
+    [TestCase("World1-Level4")]
+    [TestCase("Tutorial-Level4")]
+    [TestCase("chest_02")]
+    public void Who_clicks_all_the_time_is_there_in_a_third_of_the_time_and_has_the_same(string way)
+    {
+        var patient = Go(way, isHasty: false);
+        TearDown();
+        SetUp();
+        var hasty = Go(way, isHasty: true);
+        Assert.That(hasty.State, Is.EqualTo(patient.State));
+        Assert.That(hasty.Seconds, Is.LessThan(patient.Seconds / 3));
+        Assert.That(game.Problems, Is.Empty);
+    }
+
+    [Test]
+    public void Clicks_in_the_middle_of_the_result_start_no_video_before_it_can_have_been_seen()
+    {
+        ShowResult("Tutorial-Level1");
+        var flags = Sight.CentreOf(Sight.FindButton("stopTheGull")!);
+        for (var i = 0; i < 20; i++)
+        {
+            ClickAt(flags);
+            game.Run(SecondsBetweenClicks);
+        }
+        game.Draw();
+        Assert.That((game.Shows("Continue"), game.Shows("for a short video")), Is.EqualTo((true, true)));
+        game.Run(1);
+        game.Click("stopTheGull");
+        game.RunUntil(() => game.Coins > 650);
+    }
+
+    [Test]
+    public void A_key_hurries_too()
+    {
+        ShowResult("Tutorial-Level1");
+        game.Do("press Space");
+        game.RunUntil(() => game.Shows("Continue"), seconds: 1);
+    }
+
+    private static void ClickAt(Vector2 place)
+    {
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerPressed, place));
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, place));
+    }
+
+    private static bool IsReady(SceneItem? button) =>
+        button?.Get<ButtonControl>() is { IsInteractable: true } && Sight.IsFree(button);
+
+    private (string State, double Seconds) Go(string way, bool isHasty)
+    {
+        if (way.StartsWith("chest"))
+        {
+            OpenChestWindow.Show(new RewardsContainer(way, "shop"));
+            game.RunUntil(() => game.Shows("OpenChestWindow"));
+        }
+        else ShowResult(way);
+        var (start, clickedAt, place) = (game.Now, 0.0, Sight.CentreOf(Intro.continueButton.Item));
+        game.RunUntil(() =>
+        {
+            if (IsReady(Sight.FindButton("Play", within: "LevelInfoWindow"))) return true;
+            if (game.Now < clickedAt + SecondsBetweenClicks) return false;
+            var button = mainButtons.Select(name => Sight.FindButton(name)).FirstOrDefault(it => it is not null);
+            if (button is not null) place = Sight.CentreOf(button);
+            if (isHasty || IsReady(button)) ClickAt(place);
+            clickedAt = game.Now;
+            return false;
+        }, seconds: 20);
+        var seconds = game.Now - start;
+        game.Run(5);
+        var state = Clock().Replace(StateText.Write(), "");
+        var stars = StoryPathConfig.Instance.nodes.Sum(node => node.NodeData.revealedStars);
+        return ($"{Intro.CurrentLevelID} {stars} {state[state.IndexOf("\"balances\"")..]}", seconds);
+    }
+
+    private void ShowResult(string level)
+    {
+        var story = StoryPathConfig.Instance;
+        var won = story.GetStoryPathNode(level);
+        story.SetNextStoryPathNode(won.worldNumber, won.SequenceNumber - 1);
+        foreach (var node in story.nodes.TakeWhile(node => node != won))
+            node.Change(data => (data.stars, data.revealedStars, data.isFinished) = (2, 2, false));
+        GameSave.lastSagaLevelID = level;
+        game.PlayLevel(level);
+        game.WinRound();
+        game.RunUntil(() => !Intro.IsHidden);
+    }
+
+    [GeneratedRegex("\"seconds\":[\\d.]+")]
+    private static partial Regex Clock();
+}
