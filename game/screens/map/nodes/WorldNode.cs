@@ -123,7 +123,8 @@ public sealed partial class WorldNode : SagaPathWorldNode
         // Nobody has to wait for the rope.
         var isOpen = data.handledIsUnlocked
             || (node.CanBeUnlocked && StoryPathConfig.Instance.IsWorldUnlocked(node.worldID));
-        if (isOpen && !data.isFinished && !IsPassedOver) ShowLevelInfo();
+        var isLeftBehind = data.IsCompleted && !Tutorial.IsFinished;   // the owl leads on
+        if (isOpen && !data.isFinished && !isLeftBehind && !IsPassedOver) ShowLevelInfo();
         else if (WSResourcesManager.config.isTestModeEnabled && ++testcounter % TestersTaps == 0) ShowLevelInfo();
         else buoy.Rock();
     }
