@@ -11,6 +11,9 @@ public sealed class PlateLook : FrameBehaviour, IControlLook
 
     public Graphic? label, icon;
 
+    /// <summary>In place of the two, a caption of several parts. It fades while the control is disabled.</summary>
+    public CanvasGroup? parts;
+
     /// <summary>What is left of the lip when pressed.</summary>
     public float pressedLip = 3;
 
@@ -36,6 +39,7 @@ public sealed class PlateLook : FrameBehaviour, IControlLook
         if (depth == 0) lipHeight = face.LipHeight;
         if (state != shown) Worn = ColorsFor(state);
         shown = state;
+        parts?.Alpha = state == ControlState.Disabled ? disabledLabel.a : 1;
         SinkTo(state switch
         {
             ControlState.Pressed => Math.Max(0, lipHeight - pressedLip),

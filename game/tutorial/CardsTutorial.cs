@@ -7,7 +7,7 @@ namespace Wordtug.Tutorials;
 /// <summary>Shows the deck board, the card window and a preview on the first visit with an attack card.</summary>
 public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepKind: "card", skipKind: "cards")
 {
-    private const int OpenCard = 2, FirstCloseUp = 3, LastCloseUp = 6, AfterPreview = 7;
+    private const int OpenCard = 2, FirstCloseUp = 3, LastCloseUp = 6, AfterPreview = 7, TakeAboard = 9;
     private const float HoleDelay = 0.3f;
 
     private bool isPreviewWatched;
@@ -25,8 +25,7 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
 
     public static void UnlockButtonsAndPanels()
     {
-        Zoom?.closeButton.Interactable = true;
-        EnableUpgrade(true);
+        EnableCloseUp(true);
         Core.UI.GetWindow<InventoryHud>()?.EnableButtons(true);
         Board?.cardPanelList.blockSwiping = false;
         Board?.EnableInfoButtons(true);
@@ -63,7 +62,12 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
     private static void SetHoleAfter(float seconds, Placement? target, float radius, bool showPointer = false) =>
         Owl.After(seconds, () => Hud.SetHole(target, radius, showPointer: showPointer));
 
-    private static void EnableUpgrade(bool enable) => Zoom?.upgradeButton.Get<Control>()?.Interactable = enable;
+    private static void EnableCloseUp(bool enable)
+    {
+        if (Zoom is not { } zoom) return;
+        zoom.closeButton.Interactable = zoom.previewButton.Interactable = enable;
+        zoom.upgradeButton.Get<Control>()?.Interactable = enable;
+    }
 
     private void ShowStep(int number)
     {
@@ -74,6 +78,7 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
     private void ShowBoard(WildCardChooseBoard board, CardPanel panel)
     {
         board.cardPanelList.blockSwiping = true;
+        board.EnableInfoButtons(stepIndex is OpenCard or TakeAboard);
         switch (stepIndex)
         {
             case OpenCard:
@@ -89,7 +94,7 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
             case 8:
                 SetHoleAfter(HoleDelay, panel.cardGroupLabel.Placement, 0.08f);
                 break;
-            case 9:
+            case TakeAboard:
                 Hud.ResetHole();
                 SetHoleAfter(0.5f, board.middleDropPoint, 0.21f);
                 Cheese.IsOnlyForLooking = false;   // the player may try it at once
@@ -114,7 +119,6 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
     {
         WildCardChooseBoard.allCards = true;   // one card alone cannot be swiped away
         board.cardPanelList.blockSwiping = false;
-        board.EnableInfoButtons(false);
         Hud.RemoveHoles();
         if (Stage.Current.Layout.IsMirrored) Cheese.pointer.Animate(board.swipeTo, board.swipeFrom);
         else Cheese.pointer.Animate(board.swipeFrom, board.swipeTo);
@@ -124,7 +128,7 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
 
     private void ShowCloseUp(ZoomWildCardWindow zoom)
     {
-        zoom.closeButton.Interactable = false;
+        EnableCloseUp(false);   // what cannot be pressed yet must not look as if it could
         switch (stepIndex)
         {
             case FirstCloseUp:
@@ -139,7 +143,7 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
                 SetHoleAfter(HoleDelay, zoom.cardPanel.nextLevel.Placement, 0.25f);
                 break;
             case LastCloseUp:
-                EnableUpgrade(false);
+                zoom.previewButton.Interactable = true;
                 SetHoleAfter(HoleDelay, zoom.previewButton.Placement, 0.08f, showPointer: true);
                 zoom.previewButtonPressed += Handle_PreviewButtonPressed;
                 Owl.UntilStepEnds.Add(() => zoom.previewButtonPressed -= Handle_PreviewButtonPressed);

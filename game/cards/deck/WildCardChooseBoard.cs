@@ -98,7 +98,8 @@ public partial class WildCardChooseBoard : StandardWindow, IBackRequestHandler, 
 
     public void EnableInfoButtons(bool enable)
     {
-        foreach (var panel in Panels) panel.cardPanelButton?.Interactable = enable;
+        foreach (var button in Panels.SelectMany(panel => panel.Item.GetAll<Button>(alsoInactive: true)))
+            button.Interactable = enable;
     }
 
     /// <summary>Draws the cards of the list and of the deck anew.</summary>

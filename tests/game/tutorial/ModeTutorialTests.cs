@@ -90,11 +90,14 @@ public sealed class ModeTutorialTests
         Enter(game, "inventory");
         var board = Core.UI.GetWindow<WildCardChooseBoard>()!;
         var first = board.currentSelectedCard;
-        foreach (var (step, dark) in new[] { ("CardsTap", "defence"), ("CardsPreview", "upgradeButton") })
+        foreach (var (step, dark) in new[] { ("CardsTap", "defence"), ("CardsCloseUp", "upgradeButton"),
+            ("CardsPreview", "upgradeButton") })
         {
             new Pupil(game).PlayTo(step);
             game.Run(1);
-            var place = Pupil.PlaceOf(Sight.FindButton(dark)!);
+            var button = Sight.FindButton(dark)!;
+            Assert.That(button.Get<Control>()!.State, Is.EqualTo(ControlState.Disabled), $"{dark} looks ready");
+            var place = Pupil.PlaceOf(button);
             game.Do($"drag from {place} to {place}");
             game.Run(1);
         }
