@@ -14,6 +14,9 @@ public sealed class BossFigure : FrameBehaviour
 
     public SceneItem lids = null!;
 
+    /// <summary>What the boss has stolen, and gives back once beaten.</summary>
+    public SceneItem? loot;
+
     /// <summary>The paint of the barrels that the boss sits behind.</summary>
     public Color barrelColor;
 
@@ -33,7 +36,11 @@ public sealed class BossFigure : FrameBehaviour
         return figure.Get<BossFigure>();
     }
 
-    public void FallAsleep() => lids.IsActive = IsAsleep = true;
+    public void FallAsleep()
+    {
+        lids.IsActive = IsAsleep = true;
+        loot?.IsActive = false;
+    }
 
     /// <summary>Leaves the blinking to whoever calls <see cref="BlinkOnce"/>.</summary>
     public void StopBlinking()

@@ -12,6 +12,8 @@ public sealed class BossIntroTests
 
     private static LevelInfoWindow Window => Core.UI.GetWindow<LevelInfoWindow>()!;
 
+    private static bool WearsLoot => Window.bossParent.Item.GetAll<BossFigure>().Last().loot is { IsActive: true };
+
     [SetUp]
     public void SetUp() => game = TestGame.StartInMenu();
 
@@ -25,8 +27,10 @@ public sealed class BossIntroTests
         Assert.That((game.Shows("Gullible"), game.Shows("barrels"), game.Shows("Play")),
             Is.EqualTo((true, true, true)));
         Assert.That((game.Shows("bossPowers"), game.Shows("bossRopes")), Is.EqualTo((false, false)));
+        Assert.That(WearsLoot, "the stolen cap");
         Window.SetLevelInfo(Fight, LevelInfoWindow.State.Win);
         Assert.That((game.Shows("lids"), game.Shows("barrel"), game.Shows("close")), Is.EqualTo((true, false, false)));
+        Assert.That(WearsLoot, Is.False);
         Assert.That((game.Shows("wonPrize"), game.Shows("bossPowers"), game.Shows("Your cards")),
             Is.EqualTo((true, false, false)));
         Window.SetLevelInfo("World5-Level12", LevelInfoWindow.State.Win);

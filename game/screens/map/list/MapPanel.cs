@@ -88,10 +88,12 @@ public sealed class MapPanel : IScrollableElement, IPointerDown
     public void SetMapPanel(MapLevel level)
     {
         var story = StoryPathConfig.Instance;
-        if (level != displayedMapLevel)
+        var isBeaten = story.IsFinalBossCompleted(level.mapId);
+        if (level != displayedMapLevel || figure?.IsAsleep == !isBeaten)
         {
             figure?.Item.Destroy();
             figure = BossFigure.Build(AtlassedResourcesManager.Current.GetWorldBosses(level.mapId).Boss, bossImage);
+            if (isBeaten) figure?.FallAsleep();
         }
         displayedMapLevel = level;
         var isOpen = story.IsWorldUnlocked(world);

@@ -69,7 +69,8 @@ public sealed class NodeBoss : FrameBehaviour
     {
         if (figure is null || Core.UI.GetWindow<TopHud>() is not { } topBar) return;
         var medal = finalBossAvatarSceneItem;
-        BossFigure.Build(AtlassedResourcesManager.Current.GetWorldBosses(node.worldID).Boss, finalBossAvatar);
+        BossFigure.Build(AtlassedResourcesManager.Current.GetWorldBosses(node.worldID).Boss, finalBossAvatar)
+            ?.FallAsleep();
         (medal.Item.IsActive, medal.Position) = (true, figure.Placement.Position);
         medal.ScaleTo(LandingScale, FlightSeconds).Ease(Easing.InQuad);
         medal.MoveTo(topBar.profileImage.Placement.Position, FlightSeconds).Ease(Easing.Linear)
