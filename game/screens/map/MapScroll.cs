@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Wordtug.Screens;
 
 /// <summary>Moves the map within its ends. The player's own scrolling ends a glide.</summary>
-public sealed class MapScroll : FrameBehaviour, IPotentialDrag, IScroll
+public sealed class MapScroll : FrameBehaviour, IBeginDrag, IScroll
 {
     /// <summary>The room below a world and above it, for the bars.</summary>
     public const float Margin = 250;
@@ -46,7 +46,8 @@ public sealed class MapScroll : FrameBehaviour, IPotentialDrag, IScroll
         glide = contentTransform.MoveAnchoredTo(Clamped(place), seconds).Ease(Easing.InOutQuad);
     }
 
-    public void OnPotentialDrag(PointerEvent pointer) => Halt();
+    // Not at the press: whoever only clicks on would leave the map behind on its way to the next level.
+    public void OnBeginDrag(PointerEvent pointer) => Halt();
 
     public void OnScroll(PointerEvent pointer) => Halt();
 
