@@ -61,6 +61,9 @@ public sealed class MainTutorialTests
         while (GameManager.IsPlaying) GameManager.Instance.WordFoundByPlayer(game.HiddenWords()[0]);
         pupil.AssertScreenIsFree();
         pupil.PlayUntil(() => game.Shows("Level 2"));
+        // Won with all stars, it would open for nobody.
+        StoryPathConfig.Instance.GetStoryPathNode("Tutorial-Level1")
+            .Change(data => (data.stars, data.revealedStars, data.isFinished) = (2, 2, false));
         game.Click("close", "Tutorial-Level1");
         game.RunFrames(3);
         Assert.That(Sight.FindButton("Tutorial-Level1")!.Get<LevelBuoy>()!.body.LocalAngles.Z, Is.Not.Zero,
