@@ -55,10 +55,10 @@ public sealed class Mixer
     internal void KeepTime()
     {
         if (hasDevice) return;
-        if (recording is not null) Mix(new float[(int)Math.Round(GameTime.RealDelta * Rate) * 2]);
+        if (recording is not null) Mix(new float[(int)Math.Round(GameTime.UnhurriedDelta * Rate) * 2]);
         else
             foreach (var voice in voices)
-                voice.Pass(GameTime.RealDelta, IsSuspended);
+                voice.Pass(GameTime.UnhurriedDelta, IsSuspended);
     }
 
     internal void End()

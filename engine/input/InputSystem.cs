@@ -63,7 +63,10 @@ public sealed class InputSystem
     }
 
     /// <summary>The player has done nothing for a while.</summary>
-    internal bool IsResting => !IsPointerDown && GameTime.RealNow - lastReportAt > SecondsUntilRest;
+    internal bool IsResting => !IsPointerDown && GameTime.UnhurriedNow - lastReportAt > SecondsUntilRest;
+
+    /// <summary>One item gets all input: an advert, or a round that is about to begin.</summary>
+    public bool IsTaken => Taker is not null;
 
     // A hold whose item is gone must not silence the game for ever.
     internal SceneItem? Taker => takers.FindLast(static item => item.IsActiveInTree);
@@ -74,7 +77,7 @@ public sealed class InputSystem
     public void Post(InputEvent reported)
     {
         reports.Enqueue(reported);
-        lastReportAt = GameTime.RealNow;
+        lastReportAt = GameTime.UnhurriedNow;
     }
 
     /// <summary>True in the one frame in which the key went down, unless a control used it.</summary>

@@ -22,13 +22,19 @@ public static class GameTime
     /// <summary>Real seconds since the start.</summary>
     public static double RealNow => state.RealNow;
 
+    /// <summary>Real seconds that the current frame took without any <see cref="Haste"/>: for what is heard.</summary>
+    public static float UnhurriedDelta => (float)state.UnhurriedDelta;
+
+    /// <summary>Real seconds since the start without any <see cref="Haste"/>: for the pauses between adverts.</summary>
+    public static double UnhurriedNow => state.UnhurriedNow;
+
     public static int FrameCount => state.FrameCount;
 
     /// <summary>How fast game time runs; 0 stops it.</summary>
     public static float Scale { get => state.Scale; set => state.Scale = Math.Max(0, value); }
 
     /// <summary>
-    /// How many times faster all time passes, real time too: what is under way happens in its order, only sooner.
+    /// How many times faster time passes, real time too: what is under way happens in its order, only sooner.
     /// </summary>
     public static float Haste { get => state.Haste; set => state.Haste = Math.Max(1, value); }
 
@@ -46,6 +52,8 @@ public static class GameTime
 
     internal static void BeginFrame(double realSeconds)
     {
+        state.UnhurriedDelta = realSeconds;
+        state.UnhurriedNow += realSeconds;
         realSeconds = Math.Max(realSeconds, Math.Min(realSeconds * state.Haste, LongestStep));
         state.FrameCount++;
         state.RealDelta = realSeconds;
@@ -64,7 +72,7 @@ public static class GameTime
 
     private sealed class State
     {
-        public double Delta, RealDelta, Now, RealNow, FixedDebt;
+        public double Delta, RealDelta, UnhurriedDelta, Now, RealNow, UnhurriedNow, FixedDebt;
         public int FrameCount, Suspensions;
         public float Scale = 1, Haste = 1;
     }

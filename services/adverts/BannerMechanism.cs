@@ -48,14 +48,14 @@ public sealed class BannerMechanism : FrameBehaviour
         }
     }
 
-    private double FilledSeconds => GameTime.RealNow - timer ?? 0;
+    private double FilledSeconds => GameTime.UnhurriedNow - timer ?? 0;
 
     public void ShowBanner()
     {
         if (slot != Slot.Empty || interstitialOnScreen) return;
         bannerShouldBeShowed = true;
         ReadParameters();
-        timer = GameTime.RealNow;
+        timer = GameTime.UnhurriedNow;
         if (interval >= 1 && count % interval == 0) ShowPromotion();
         else if (AdsProvider is { } provider) ShowNetworkBanner(provider);
     }

@@ -10,7 +10,7 @@ internal sealed class InterstitialPace(Func<string, string, string> parameterOr)
     private bool resetInterstitialIntervalAfterVideo;
 
     /// <summary>The start of the program counts as an interstitial.</summary>
-    public bool HasWaitedLongEnough => GameTime.RealNow - lastInterstitialTime >= interstitialInterval;
+    public bool HasWaitedLongEnough => GameTime.UnhurriedNow - lastInterstitialTime >= interstitialInterval;
 
     public bool HasEndedEnoughLevels => interstitialLevelEndTries >= interstitialLevelInterval;
 
@@ -30,7 +30,7 @@ internal sealed class InterstitialPace(Func<string, string, string> parameterOr)
         if (forLevelEnd) interstitialLevelEndTries = 0;
     }
 
-    public void End() => lastInterstitialTime = GameTime.RealNow;
+    public void End() => lastInterstitialTime = GameTime.UnhurriedNow;
 
     /// <summary>Whoever has just watched a video is spared for a while.</summary>
     public void EndVideo()

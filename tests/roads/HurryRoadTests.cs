@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using Trelvane;
 using Wordtug.Progression;
 using Wordtug.Screens;
+using Wordtug.Services.Adverts;
 
 namespace Wordtug.Tests;
 
@@ -64,6 +65,27 @@ public sealed partial class HurryRoadTests
         game.RunUntil(() => game.Shows("Continue"), seconds: 1);
     }
 
+    [TestCase("minimise")]
+    [TestCase("restart")]
+    [TestCase("crash")]
+    [TestCase("question")]
+    [TestCase("advert")]
+    public void What_comes_between_goes_at_its_usual_pace(string mishap)
+    {
+        ShowResult("Tutorial-Level1");
+        game.Do("press Space");
+        Assert.That(GameTime.Haste, Is.GreaterThan(1));
+        if (mishap == "question") Core.UI.PredefinedWindows.MessageDialog!.Show("WarningLabel", "ok", ["ok"]);
+        else if (mishap == "advert") AdvertPanel.Show(AdvertKind.Video, static _ => { });
+        else game.Do(mishap);
+        if (mishap == "minimise") game.Do("restore");
+        else if (mishap == "question") game.RunUntil(() => game.Shows("MessageDialog"), seconds: 1);
+        else game.RunFrames(1);
+        Assert.That(GameTime.Haste, Is.EqualTo(1));
+        game.Do("press Space");
+        Assert.That(GameTime.Haste, mishap == "minimise" ? Is.GreaterThan(1) : Is.EqualTo(1));
+    }
+
     private static void ClickAt(Vector2 place)
     {
         Stage.Current.Input.Post(new InputEvent(InputKind.PointerPressed, place));
@@ -94,9 +116,8 @@ public sealed partial class HurryRoadTests
         }, seconds: 20);
         var seconds = game.Now - start;
         game.Run(5);
-        var state = Clock().Replace(StateText.Write(), "");
         var stars = StoryPathConfig.Instance.nodes.Sum(node => node.NodeData.revealedStars);
-        return ($"{Intro.CurrentLevelID} {stars} {state[state.IndexOf("\"balances\"")..]}", seconds);
+        return ($"{Intro.CurrentLevelID} {stars} {Clock().Replace(StateText.Write(), "")}", seconds);
     }
 
     private void ShowResult(string level)

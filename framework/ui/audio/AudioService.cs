@@ -167,12 +167,12 @@ public sealed class AudioService : AsyncCoreService, IAudioService
 
     private void Advance()
     {
-        levels.Advance(GameTime.RealDelta);
+        levels.Advance(GameTime.UnhurriedDelta);
         // Backwards, because whoever hears of an end may play something new.
         for (var i = inUse.Count - 1; i >= 0; i--)
         {
             var sound = inUse[i];
-            sound.Advance(GameTime.RealDelta);
+            sound.Advance(GameTime.UnhurriedDelta);
             if (!sound.HasEnded) continue;
             if (!sound.IsKept)
             {

@@ -1,4 +1,6 @@
 using Trelvane;
+using Trelvane.Networking;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Screens;
 
@@ -17,23 +19,35 @@ public sealed class Hurry : FrameBehaviour
     private double blindUntil;
 
     /// <summary>Time flies or did so just now: who clicks on cannot mean what has come up meanwhile.</summary>
-    public static bool IsBlind => Seat<Hurry>.Taken is { } hurry && GameTime.RealNow < hurry.blindUntil;
+    public static bool IsBlind => Seat<Hurry>.Taken is { } hurry && GameTime.UnhurriedNow < hurry.blindUntil;
 
     private static InputSystem Input => Stage.Current.Input;
+
+    // An advert, the owl and a rival who still waits keep their own time.
+    private static bool MayHurry => !Input.IsTaken && Owl.Step is null && !Networking.hasConnection;
 
     private static bool IsPressed => (Input.Touch == TouchPhase.Began && !Input.IsOverClickable)
         || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space) || Input.WasPressed(Key.Escape);
 
-    protected override void OnCreated() => Seat<Hurry>.Taken = this;
+    protected override void OnCreated()
+    {
+        Seat<Hurry>.Taken = this;
+        AppEvents.Paused += _ => Pursue(null);   // who comes back wants to see the rest
+    }
 
     // After all that moves, so that what follows begins at its usual pace.
     protected override void OnLateFrame()
     {
-        var unfolding = Core.UI.GetCurrentFocusedWindow() as IUnfolding is { IsUnfolding: true } front ? front : null;
-        if (IsPressed) hurried = unfolding;
-        if (hurried != unfolding) hurried = null;
-        GameTime.Haste = hurried is null ? 1 : Haste;
+        var front = Core.UI.GetCurrentFocusedWindow() as IUnfolding;
+        var unfolding = front is { IsUnfolding: true } && MayHurry ? front : null;
+        if (IsPressed || hurried != unfolding) Pursue(IsPressed ? unfolding : null);
         if (hurried is not null || (IsBlind && Input.Touch == TouchPhase.Began))
-            blindUntil = GameTime.RealNow + ReactionSeconds;
+            blindUntil = GameTime.UnhurriedNow + ReactionSeconds;
+    }
+
+    private void Pursue(IUnfolding? window)
+    {
+        hurried = window;
+        GameTime.Haste = window is null ? 1 : Haste;
     }
 }
