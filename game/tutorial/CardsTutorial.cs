@@ -83,7 +83,12 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
         {
             case OpenCard:
                 Hud.ResetHole();
-                Hud.SetHole(panel.marks?.upgrade.Placement, 0.25f, showPointer: true);
+                if (panel.marks is { } marks)
+                {
+                    Hud.SetHole(marks.Placement, 0.2f);
+                    // At the foot of the card, where the hand hides none of it.
+                    Cheese.pointer.ShowPoint(marks.infoButton.Placement, isBeside: true);
+                }
                 AwaitCardButton(board);
                 Core.UI.GetWindow<InventoryHud>()?.EnableButtons(false);
                 break;
