@@ -26,7 +26,10 @@ internal static class PictureList
             number++;
             var parts = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (parts is [] or ["#", ..]) continue;
-            entries.Add(Entry(parts, listFile, number));
+            var entry = Entry(parts, listFile, number);
+            if (entries.Find(other => other.Path.Equals(entry.Path, StringComparison.OrdinalIgnoreCase)) is { } first)
+                throw new ContentException(listFile, number, $"'{entry.Path}' is listed in line {first.Line} already.");
+            entries.Add(entry);
         }
 
         // Our own drawings need no line: they appear under their name, at the size that they were drawn in.

@@ -38,9 +38,15 @@ try
     Console.WriteLine($"Content: {pictures.Count} pictures, {drawn} of them drawn, {watch.Elapsed.TotalSeconds:0.0} s");
     return 0;
 }
-catch (ContentException fault)
+catch (Exception end)
 {
-    // The build shows this form as an error of that file and line.
-    Console.Error.WriteLine($"{fault.File}({fault.Line}): error CONTENT: {fault.Message}");
+    // Pictures are drawn side by side, so that one end may have several causes.
+    foreach (var fault in new AggregateException(end).Flatten().InnerExceptions)
+    {
+        // The build shows this form as an error of that file and line.
+        Console.Error.WriteLine(fault is ContentException { File: var file, Line: var line }
+            ? $"{file}({line}): error CONTENT: {fault.Message}"
+            : $"content: error CONTENT: {fault}");
+    }
     return 1;
 }
