@@ -93,7 +93,7 @@ public sealed class TabsTests
         Look("EndlessWindow");
         game.Click("dot4");
         game.Run(1);
-        Assert.That((game.Shows("500"), game.Shows("1 h free")), Is.EqualTo((true, false)), "an hour would be lost");
+        Assert.That((game.Shows("buy"), game.Shows("1 h free")), Is.EqualTo((false, false)), "it would be lost");
         game.Click("dot1");
         game.Run(1);
         game.Click("Play");

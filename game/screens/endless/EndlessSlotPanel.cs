@@ -25,8 +25,8 @@ public sealed class EndlessSlotPanel : IScrollableElement
     /// <summary>Holds <see cref="freeFor"/>, while the hour of a video lasts.</summary>
     public SceneItem countdown = null!;
 
-    /// <summary>Offers that hour.</summary>
-    public SceneItem video = null!;
+    /// <summary>They offer that hour, and the round for good.</summary>
+    public SceneItem video = null!, buy = null!;
 
     /// <summary>More than three lines close up, and shrink by <see cref="crowdedScale"/>.</summary>
     public VerticalLayout rules = null!;
@@ -113,7 +113,8 @@ public sealed class EndlessSlotPanel : IScrollableElement
         foreach (var part in openParts) part.IsActive = isOpen;
         foreach (var part in lockedParts) part.IsActive = !isOpen;
         emblem.Material = isOpen ? null : grayscaleMaterial;
-        video.IsActive = UnlockModeModule.Instance.IsEndlessUnlocked;   // a trial ends with its round, not in an hour
+        // A trial ends with its round, and shuts the way to what was bought in it.
+        buy.IsActive = video.IsActive = UnlockModeModule.Instance.IsEndlessUnlocked;
         countdown.IsActive = isOpen && !slot.IsUnlocked;
         freeFor.SetText(
             "EndlessFreeFor", WordsearchUtil.SecondsToTimeString((int)-slot.TimeToAdUnlockExpire.TotalSeconds));
