@@ -29,7 +29,7 @@ public sealed class AvatarSegmentPanel : SegmentPanel<AvatarSegment>
     {
         base.SetSegment(segment);
         segmentTitle?.SetText("chooseavatarLabel");
-        rarityLabel?.SetText($"{segment.name.ToLowerInvariant()}Label");
+        rarityLabel?.SetText($"{segment.name}Captains");
         if (rarityPlate is not null)
             rarityPlate.Top = rarityPlate.Bottom = ColorsManager.ColorOf(segment.items[0].rarity);
     }
