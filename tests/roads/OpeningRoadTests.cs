@@ -95,7 +95,10 @@ public sealed class OpeningRoadTests
         game.Run(1.4);
         var (top, tabs) = (Core.UI.GetWindow<TopHud>()!, MainHud.Current);
         Placement[] homes = [top.currencyAnimator.coinsGO, top.profileImage.Placement, tabs.inventory.icon.Placement];
-        var panels = Core.UI.GetWindow<OpenChestWindow>()!.slots.Select(slot => slot.Children[0].Placement);
+        var slots = Core.UI.GetWindow<OpenChestWindow>()!.slots;
+        Assert.That(slots.Select(slot => slot.Children[0].Get<ChestRewardPanel>()!.index),
+            Is.EqualTo(language == "Arabic" ? new[] { 2, 1, 0 } : [0, 1, 2]));
+        var panels = slots.Select(slot => slot.Children[0].Placement);
         Assert.That(panels.Select(panel => homes.Min(home => Vector3.Distance(home.Position, panel.Position))),
             Is.All.LessThan(0.01));
         Assert.That((game.Coins, tabs.IsVisible, tabs.shop.Interactable), Is.EqualTo((coins, true, false)));

@@ -169,7 +169,8 @@ public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, IUnfoldi
     private void Spawn(ChestReward reward)
     {
         var panel = Blueprints.Clone(rewardPanel.Item, Item).Get<ChestRewardPanel>()!;
-        panel.Init(panels.Count, reward, slots[panels.Count]);
+        var place = Stage.Current.Layout.IsMirrored ? slots.Count - 1 - panels.Count : panels.Count;
+        panel.Init(panels.Count, reward, slots[place]);
         panel.Placement.Position = mouth.Position;
         panel.ShowAnimation(panel.index * PanelsApart);
         panels.Add(panel);
