@@ -40,6 +40,9 @@ public sealed class IndicatorsTests
         Assert.That(offer.skipButton.Interactable);
         game.Run(3);
         Assert.That(offer.Item.IsActive);   // the earlier wish to leave is void
+        Stage.Current.Layout.IsMirrored = true;
+        game.RunFrames(1);
+        Assert.That(Sight.CentreOf(offer.hintsCost.Item).X, Is.LessThan(Sight.CentreOf(offer.skipButton.Item).X));
         offer.Hide();
         game.Run(3);
         Assert.That(offer.Item.IsActive, Is.False);
