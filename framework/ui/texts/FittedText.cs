@@ -32,11 +32,11 @@ internal sealed partial class FittedText
         space = style.Advance(' ') + style.LetterSpacing;
     }
 
-    private List<Word[]> Paragraphs =>
-        paragraphs ??= [.. text.Split('\n').Select(paragraph => WordsOf(paragraph).ToArray())];
-
     /// <summary>The room that it takes in full size, with no other lines than its own.</summary>
     public SKSize Size { get; }
+
+    private List<Word[]> Paragraphs =>
+        paragraphs ??= [.. text.Split('\n').Select(paragraph => WordsOf(paragraph).ToArray())];
 
     /// <summary>The height of the full size, with lines broken at a width.</summary>
     public float HeightAt(float width, int mostLines)

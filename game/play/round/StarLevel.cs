@@ -14,12 +14,11 @@ public sealed class StarLevel
     public const int WinningScore = 70;
 
     private readonly LevelAttempt attempt;
-    private readonly GameResults results;
     private float? speedBeforeLoss;
 
     public StarLevel(StoryPathNode node, StarCountdown stars, GameResults results)
     {
-        (attempt, Stars, this.results) = (new LevelAttempt(node, results), stars, results);
+        (attempt, Stars) = (new LevelAttempt(node, results), stars);
         stars.Endangered += _ => GameManager.Instance.PlayStarBlink(true);
         stars.Lost += LoseStar;
     }
@@ -65,14 +64,13 @@ public sealed class StarLevel
         attempt.Quit();
     }
 
-    /// <summary>Records that the player has not gone on after the time was out.</summary>
+    /// <summary>Reports that the player has not gone on after the time was out.</summary>
     public void GiveUp() => attempt.ReportLoss();
 
     /// <summary>The time is out, or the player gives up. It counts at once, unless the player then goes on.</summary>
     public void Lose()
     {
         GameVariables.InputBlocked = true;
-        results.result = DefinedStrings.loseResult;
         speedBeforeLoss = SagaTweaker.CurrentSpeedingFactor;
         EaseNextTry();
         attempt.Lose();

@@ -37,17 +37,17 @@ public sealed class LevelAttempt(StoryPathNode node, GameResults results)
     }
 
     /// <summary>Counts and saves a loss at once: the game may be closed before the player decides on it.</summary>
-    public void Lose() => CountLosses(1);
+    public void Lose()
+    {
+        results.result = DefinedStrings.loseResult;
+        CountLosses(1);
+    }
 
     /// <summary>Takes the loss back, because the player goes on.</summary>
     public void TakeBackLoss() => CountLosses(-1);
 
     /// <summary>Reports a loss that is for good.</summary>
-    public void ReportLoss()
-    {
-        results.result = DefinedStrings.loseResult;
-        ExponeaWrapper.LogLevelEnd(results);
-    }
+    public void ReportLoss() => ExponeaWrapper.LogLevelEnd(results);
 
     /// <summary>Records that the player left the level.</summary>
     public void Quit()

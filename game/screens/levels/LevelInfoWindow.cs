@@ -173,7 +173,7 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
         EnableBackButtons(true);
     }
 
-    private void AskForVideo(string placement, Action? earned = null)
+    private void AskForVideo(string placement, Action earned)
     {
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         EnableInput(false);
