@@ -28,7 +28,7 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
         EnableCloseUp(true);
         Core.UI.GetWindow<InventoryHud>()?.EnableButtons(true);
         Board?.cardPanelList.blockSwiping = false;
-        Board?.EnableInfoButtons(true);
+        Board?.EnableCardButtons(true);
     }
 
     public static void Handle_PreviewButtonPressed()
@@ -78,7 +78,7 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
     private void ShowBoard(WildCardChooseBoard board, CardPanel panel)
     {
         board.cardPanelList.blockSwiping = true;
-        board.EnableInfoButtons(stepIndex is OpenCard or TakeAboard);
+        board.EnableCardButtons(stepIndex is OpenCard or TakeAboard);
         switch (stepIndex)
         {
             case OpenCard:

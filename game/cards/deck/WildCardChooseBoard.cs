@@ -96,7 +96,7 @@ public partial class WildCardChooseBoard : StandardWindow, IBackRequestHandler, 
 
     public void ScrollLeft() => Scroll(isForward: IsMirrored);
 
-    public void EnableInfoButtons(bool enable)
+    public void EnableCardButtons(bool enable)
     {
         foreach (var button in Panels.SelectMany(panel => panel.Item.GetAll<Button>(alsoInactive: true)))
             button.Interactable = enable;
