@@ -1,3 +1,4 @@
+using Wordtug.Play;
 using Wordtug.Progression;
 using Wordtug.Services.Outside;
 
@@ -101,6 +102,7 @@ public sealed class LevelRoadTests
     {
         Play();
         game.DragAcross(game.HiddenWords()[0]);
+        (Timer.timeTracked, Timer.time) = (0, 1.01f);   // the time runs out in the frame that completes a second
         RunOutOfTime();
         game.Click("More time");
         game.RunUntil(() => game.HiddenWords().Count == 3);
