@@ -262,8 +262,6 @@ public abstract class UIElement : FrameBehaviour, IUIElement
 
     protected virtual void HideSuccessful(HideCallArgs args)
     {
-        phase = Phase.Hidden;
-        if (Item.IsAlive()) Item.IsActive = false;
         Run(OnHidden);
         args.OnSuccessCallback();
     }
@@ -294,7 +292,14 @@ public abstract class UIElement : FrameBehaviour, IUIElement
 
     private void EndHide(HideCallArgs args)
     {
-        if (args.IsTerminated) HideFailed(args);
-        else HideSuccessful(args);
+        if (args.IsTerminated)
+        {
+            HideFailed(args);
+            return;
+        }
+        // First, for whoever hears of it may show the element again.
+        phase = Phase.Hidden;
+        if (Item.IsAlive()) Item.IsActive = false;
+        HideSuccessful(args);
     }
 }

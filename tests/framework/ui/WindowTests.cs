@@ -118,6 +118,24 @@ public sealed class WindowTests
     }
 
     [Test]
+    public void A_dialog_shown_again_by_who_gets_the_focus_from_it_is_there([Values] bool atOnce)
+    {
+        Open(map);
+        var question = Open(TestWindows.Add<ModalWindow>("question"));
+        map.Focused += ShowAgain;
+        question.Hide();
+        game.Run(1);
+        game.Click("question button");
+
+        void ShowAgain()
+        {
+            map.Focused -= ShowAgain;
+            if (atOnce) question.ShowWithoutTransition();
+            else question.Show();
+        }
+    }
+
+    [Test]
     public void A_window_shown_at_once_while_it_hides_is_there()
     {
         var question = Open(TestWindows.Add<ModalWindow>("question"));

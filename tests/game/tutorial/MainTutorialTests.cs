@@ -196,6 +196,9 @@ public sealed class MainTutorialTests
             game.Do("press Escape");
             game.RunUntil(() => Pupil.Step == "LevelInfo");
         }
+        game.Click("playSaga");   // a second press on "Cast off!" lands there
+        game.Run(1);
+        game.RunUntil(() => Pupil.Step == "LevelInfo" && Sight.FindButton("playButton") is not null);
         Assert.That(MainHud.Current.shop.Look, Is.EqualTo(TabButton.Disabled), "it opens nothing yet");
         game.Click("skipButton", "warning");
         Assert.That(MainHud.Current.shop.Look, Is.EqualTo(TabButton.Inactive));
