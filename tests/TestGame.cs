@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Trelvane;
 using Wordtug.Services.Consent;
@@ -111,6 +112,13 @@ public sealed class TestGame : IDisposable
     public void Click(params string[] buttons)
     {
         foreach (var button in buttons) Do($"click {button}");
+    }
+
+    /// <summary>Clicks on a place of the screen within the next frames, whatever lies there by then.</summary>
+    public static void Tap(Vector2 pixels)
+    {
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerPressed, pixels));
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, pixels));
     }
 
     /// <summary>Draws the rope around a word that is still hidden on the board.</summary>

@@ -3,6 +3,12 @@ namespace Wordtug.Engine;
 /// <summary>Does something when it is clicked, or when Enter or Space is pressed while it is selected.</summary>
 public class ButtonControl : Control, IPointerClick, ISubmit
 {
+    /// <summary>
+    /// How long a hand that goes on clicking in one place needs to see the button, once it has come up there. Less for
+    /// one that only leads on, and more for what nobody must begin unawares.
+    /// </summary>
+    public float secondsToSee = 1;
+
     public event Action? Clicked;
 
     public virtual void OnPointerClick(PointerEvent pointer)

@@ -48,7 +48,10 @@ public sealed class InputSystem
 
     public bool IsOverClickable => Handlers.Nearest<IClickable>(pointer.Top)?.Get<IClickable>()?.IsClickable == true;
 
-    /// <summary>The control that takes Enter, Space and typed text; a press chooses it.</summary>
+    /// <summary>
+    /// The control that takes Enter, Space and typed text. A press chooses one that uses keys itself, and no button:
+    /// Enter would repeat what nobody sees chosen.
+    /// </summary>
     public SceneItem? Selected
     {
         get => field is { IsActiveInTree: true } ? field : null;
@@ -99,13 +102,17 @@ public sealed class InputSystem
     /// <summary>Finds out anew what lies under the pointer, without waiting for the next frame.</summary>
     public void LookAgain() => pointer.Look(Taker);
 
+    /// <summary>Whether a click there would meet what has come up too recently for anybody to mean it.</summary>
+    internal bool IsTooSoonAt(Vector2 position) => pointer.IsTooSoonAt(position);
+
     internal void Dispatch()
     {
         keyboard.BeginFrame();
         Selected = Selected;   // lets go of one that is gone
         Touch = Touch is TouchPhase.Began or TouchPhase.Moved ? TouchPhase.Moved : TouchPhase.None;
         var (hasChanged, isResting) = (false, reports.Count == 0 && IsResting);
-        if (isLookStale && !isResting) pointer.Look(Taker);
+        // Before the pointer moves: a hand trembles, and what came up under it is new all the same.
+        if (reports.Count > 0 ? !IsPointerDown : isLookStale && !isResting) pointer.Look(Taker);
         while (reports.TryPeek(out var report))
         {
             // Who asks once a frame must see each press and each release: a second one waits for the next frame.
@@ -134,7 +141,8 @@ public sealed class InputSystem
                 if (report.Button == 0)
                 {
                     (Touch, TouchPosition) = (TouchPhase.Began, report.Position);
-                    Selected = Handlers.Nearest<ISelected>(pointer.Top);
+                    var pressed = Handlers.Nearest<ISelected>(pointer.Top);
+                    Selected = pressed?.Get<IKeyPress>() is null ? null : pressed;
                 }
                 pointer.Press(report.Button);
                 break;

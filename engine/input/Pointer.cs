@@ -9,6 +9,7 @@ internal sealed class Pointer
 
     private readonly HitTest under = new();
     private readonly Press[] presses;
+    private readonly Surprise surprise = new();
     private SceneItem? entered, toLeave;
     private bool wasSeen;
 
@@ -22,19 +23,21 @@ internal sealed class Pointer
     public void Move(Vector2 position, SceneItem? only, float threshold)
     {
         var delta = wasSeen ? position - Position : Vector2.Zero;
+        var hasMoved = !wasSeen || delta != Vector2.Zero;
         (Position, wasSeen) = (position, true);
         foreach (var press in presses)
             (press.Event.Position, press.Event.Delta) = (position, delta);
-        Look(only);
+        Look(only, hasMoved);
         foreach (var press in presses)
             press.Move(threshold * (press.Event.Canvas?.PixelsPerUnit ?? 1));
     }
 
     /// <summary>Repeats the hit test, because items can move under a resting pointer.</summary>
-    public void Look(SceneItem? only)
+    public void Look(SceneItem? only, bool hasMoved = false)
     {
         if (!wasSeen) return;
         under.Look(Position, only);
+        surprise.Watch(Handlers.Nearest<IPointerClick>(under.Top), Position, hasMoved);
         foreach (var press in presses)
             if (!press.IsDown) press.Event.Canvas = under.Canvas ?? press.Event.Canvas;
         LeaveAndEnter();
@@ -43,10 +46,18 @@ internal sealed class Pointer
     public void Press(int button)
     {
         presses[button].Interrupt();   // its release was never reported
-        presses[button].Begin();
+        presses[button].Begin(isMeant: !surprise.IsAt(Position));
+        surprise.NotePress();
     }
 
-    public void Release(int button) => presses[button].End();
+    /// <summary>Whether a click there would meet what has come up too recently for anybody to mean it.</summary>
+    public bool IsTooSoonAt(Vector2 position) => surprise.IsAt(position);
+
+    public void Release(int button)
+    {
+        presses[button].End();
+        surprise.NotePress();
+    }
 
     public void Interrupt()
     {
@@ -56,6 +67,7 @@ internal sealed class Pointer
 
     public void Scroll(Vector2 steps)
     {
+        surprise.NoteTurn();
         var pointer = presses[0].Event;
         pointer.Scroll = steps;
         Handlers.Nearest<IScroll>(under.Top)

@@ -11,7 +11,8 @@ internal sealed class Press(int button, HitTest under)
 
     public bool IsDown { get; private set; }
 
-    public void Begin()
+    /// <param name="isMeant">Otherwise it can become a drag, but no click.</param>
+    public void Begin(bool isMeant)
     {
         IsDown = true;
         Event.PressPosition = Event.Position;
@@ -21,6 +22,11 @@ internal sealed class Press(int button, HitTest under)
         var potential = Handlers.Nearest<IPotentialDrag>(under.Top);
         raised = Handlers.Nearest<IPointerUp>(under.Top);
         clicked = Handlers.Nearest<IPointerClick>(under.Top);
+        if (!isMeant)
+        {
+            if (down == clicked) down = raised = null;   // a button that will not answer must not look pressed
+            clicked = null;
+        }
         draggable = Handlers.Nearest<IDrag>(under.Top);
         Event.Pressed = down ?? clicked;
         down.Send<IPointerDown, PointerEvent>(Event, static (handler, told) => handler.OnPointerDown(told));

@@ -39,6 +39,7 @@ public sealed class Hands(Host host)
             ButtonPatience,
             () => target is null ? $"There is no button '{button}'." : $"'{button}' is disabled, covered or moving.");
         foreach (var step in waiting) yield return step;
+        while (Input.IsTooSoonAt(place)) yield return null;
         Move(place);
         Press();
         yield return null;
@@ -107,7 +108,8 @@ public sealed class Hands(Host host)
     }
 
     private static bool IsReady(SceneItem button) =>
-        button.Get<Control>() is not { IsInteractable: false } && Sight.IsFree(button);
+        button.Get<Control>() is not { IsInteractable: false } and not { IsClickable: false, showsHand: true }
+        && Sight.IsFree(button);
 
     private void Move(Vector2 place)
     {

@@ -60,10 +60,5 @@ public sealed class HastyPressTests
     }
 
     // Whether or not it is free.
-    private static void Press(string button)
-    {
-        var place = Sight.CentreOf(Sight.FindButton(button)!);
-        Stage.Current.Input.Post(new InputEvent(InputKind.PointerPressed, place));
-        Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, place));
-    }
+    private static void Press(string button) => TestGame.Tap(Sight.CentreOf(Sight.FindButton(button)!));
 }

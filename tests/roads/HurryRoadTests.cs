@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text.RegularExpressions;
 using Trelvane;
 using Wordtug.Progression;
@@ -29,14 +28,14 @@ public sealed partial class HurryRoadTests
     [TestCase("World1-Level4")]
     [TestCase("Tutorial-Level4")]
     [TestCase("chest_02")]
-    public void Who_clicks_all_the_time_is_there_in_a_third_of_the_time_and_has_the_same(string way)
+    public void Who_clicks_all_the_time_is_there_in_less_than_half_of_the_time_and_has_the_same(string way)
     {
         var patient = Go(way, isHasty: false);
         TearDown();
         SetUp();
         var hasty = Go(way, isHasty: true);
         Assert.That(hasty.State, Is.EqualTo(patient.State));
-        Assert.That(hasty.Seconds, Is.LessThan(patient.Seconds / 3));
+        Assert.That(hasty.Seconds, Is.LessThan(patient.Seconds / 2));
         Assert.That(game.Problems, Is.Empty);
     }
 
@@ -47,7 +46,7 @@ public sealed partial class HurryRoadTests
         var flags = Sight.CentreOf(Sight.FindButton("stopTheGull")!);
         for (var i = 0; i < 20; i++)
         {
-            ClickAt(flags);
+            TestGame.Tap(flags);
             game.Run(SecondsBetweenClicks);
         }
         game.Draw();
@@ -86,12 +85,6 @@ public sealed partial class HurryRoadTests
         Assert.That(GameTime.Haste, mishap == "minimise" ? Is.GreaterThan(1) : Is.EqualTo(1));
     }
 
-    private static void ClickAt(Vector2 place)
-    {
-        Stage.Current.Input.Post(new InputEvent(InputKind.PointerPressed, place));
-        Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, place));
-    }
-
     private static bool IsReady(SceneItem? button) =>
         button?.Get<ButtonControl>() is { IsInteractable: true } && Sight.IsFree(button);
 
@@ -110,7 +103,7 @@ public sealed partial class HurryRoadTests
             if (game.Now < clickedAt + SecondsBetweenClicks) return false;
             var button = mainButtons.Select(name => Sight.FindButton(name)).FirstOrDefault(it => it is not null);
             if (button is not null) place = Sight.CentreOf(button);
-            if (isHasty || IsReady(button)) ClickAt(place);
+            if (isHasty || IsReady(button)) TestGame.Tap(place);
             clickedAt = game.Now;
             return false;
         }, seconds: 20);

@@ -12,14 +12,7 @@ public sealed class Hurry : FrameBehaviour
 {
     private const float Haste = 12;
 
-    // Until a player has seen what came up.
-    private const float ReactionSeconds = 0.6f;
-
     private IUnfolding? hurried;
-    private double blindUntil;
-
-    /// <summary>Time flies or did so just now: who clicks on cannot mean what has come up meanwhile.</summary>
-    public static bool IsBlind => Seat<Hurry>.Taken is { } hurry && GameTime.UnhurriedNow < hurry.blindUntil;
 
     private static InputSystem Input => Stage.Current.Input;
 
@@ -29,11 +22,8 @@ public sealed class Hurry : FrameBehaviour
     private static bool IsPressed => (Input.Touch == TouchPhase.Began && !Input.IsOverClickable)
         || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space) || Input.WasPressed(Key.Escape);
 
-    protected override void OnCreated()
-    {
-        Seat<Hurry>.Taken = this;
-        AppEvents.Paused += _ => Pursue(null);   // who comes back wants to see the rest
-    }
+    // Who comes back wants to see the rest.
+    protected override void OnCreated() => AppEvents.Paused += _ => Pursue(null);
 
     // After all that moves, so that what follows begins at its usual pace.
     protected override void OnLateFrame()
@@ -41,8 +31,6 @@ public sealed class Hurry : FrameBehaviour
         var front = Core.UI.GetCurrentFocusedWindow() as IUnfolding;
         var unfolding = front is { IsUnfolding: true } && MayHurry ? front : null;
         if (IsPressed || hurried != unfolding) Pursue(IsPressed ? unfolding : null);
-        if (hurried is not null || (IsBlind && Input.Touch == TouchPhase.Began))
-            blindUntil = GameTime.UnhurriedNow + ReactionSeconds;
     }
 
     private void Pursue(IUnfolding? window)

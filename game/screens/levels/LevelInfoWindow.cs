@@ -143,7 +143,7 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
 
     public void DoubleRewards()
     {
-        if (!goodJob.doubleRewardActive || Hurry.IsBlind) return;
+        if (!goodJob.doubleRewardActive) return;
         goodJob.StopOffering();
         AskForVideo("double_rewards", earned: () =>
             multipliedReward = OwedRewards.Multiply(goodJob.baseReward, goodJob.flags.Multiplier));

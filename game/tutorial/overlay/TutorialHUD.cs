@@ -13,6 +13,9 @@ public sealed class TutorialHUD : HudWindow, ISampled
     public const string windowKey = "TutorialHUD";
 
     private const string nextLocaleKey = "Next", okLocaleKey = "okText";
+    // Who hurried here must first see that somebody speaks; from then on, only that there is more.
+    private const float SecondsToSee = 1, SecondsToSeeMore = 0.4f;
+
     private const float NextSeconds = 0.3f, GlideSeconds = 0.35f, HopSeconds = 0.4f, HopHeight = 22;
 
     /// <summary>The text alone, and the text beside a card.</summary>
@@ -73,6 +76,8 @@ public sealed class TutorialHUD : HudWindow, ISampled
         cheeseWindow.EnableSagaBlocker(false);
         if (showBackground) ShowBackground();
         else HideHole();
+        foreach (var button in (SceneItem[])[nextButton.Item, nextButtonBig])
+            button.Get<Button>()!.secondsToSee = IsVisible ? SecondsToSeeMore : SecondsToSee;
         if (!IsVisible) Show();
         PlaceOwl();
         owlRectTransform.StopTweens(complete: true);

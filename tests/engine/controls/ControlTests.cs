@@ -21,7 +21,9 @@ public class ControlTests
 
         Assert.That(Count(() => screen.Click(0, 0)), Is.EqualTo(1));
         Assert.That(Count(() => screen.Click(0, 0, button: 1)), Is.Zero, "the right button");
-        Assert.That(Count(() => screen.Type(Key.Enter)), Is.EqualTo(1), "it is selected");
+        Assert.That(Count(() => screen.Type(Key.Enter)), Is.Zero, "a click is no choice");
+        screen.Input.Selected = button.Item;
+        Assert.That(Count(() => screen.Type(Key.Enter)), Is.EqualTo(1));
 
         group.interactable = false;
         Assert.That(Count(() => screen.Click(0, 0)), Is.Zero);
@@ -50,12 +52,13 @@ public class ControlTests
         screen.Move(200, 0);
         screen.Release(200, 0);
         screen.Frame(2);
+        screen.Input.Selected = item;
         button.Interactable = false;
 
         Assert.That(look.States, Is.EqualTo(new[]
         {
-            ControlState.Normal, ControlState.Highlighted, ControlState.Pressed, ControlState.Selected,
-            ControlState.Disabled,
+            ControlState.Normal, ControlState.Highlighted, ControlState.Pressed, ControlState.Normal,
+            ControlState.Selected, ControlState.Disabled,
         }));
     }
 
@@ -108,15 +111,16 @@ public class ControlTests
     public void A_key_presses_the_selected_button_only_while_nothing_covers_it(Key key)
     {
         var presses = 0;
-        screen.Add("button", Vector2.Zero, new Vector2(100)).Add<ButtonControl>().Clicked += () => presses++;
-        screen.Click(0, 0);
+        var button = screen.Add("button", Vector2.Zero, new Vector2(100));
+        button.Add<ButtonControl>().Clicked += () => presses++;
+        screen.Input.Selected = button;
         var cover = screen.Add("cover", Vector2.Zero, new Vector2(500));
 
         screen.Type(key);
-        Assert.That(presses, Is.EqualTo(1));
+        Assert.That(presses, Is.Zero);
         cover.IsActive = false;
         screen.Type(key);
-        Assert.That(presses, Is.EqualTo(2));
+        Assert.That(presses, Is.EqualTo(1));
     }
 
     private sealed class Look : FrameBehaviour, IControlLook

@@ -212,6 +212,7 @@ public class PointerTests
         screen.Release(20, 0);
         screen.Frame();
         Assert.That(seen, Is.EqualTo(new[] { "below enter", "below drop of doomed" }));
+        screen.Frame(70);   // until nobody is surprised any more
         Assert.That(Clicked(0, 0), Is.EqualTo("below"));
     }
 

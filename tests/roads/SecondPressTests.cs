@@ -1,0 +1,141 @@
+using System.Numerics;
+using Trelvane;
+using Wordtug.Cards;
+using Wordtug.Play;
+using Wordtug.Progression;
+
+namespace Wordtug.Tests;
+
+/// <summary>A press means what the player saw: whoever presses twice, or on and on, does nothing unawares.</summary>
+public sealed class SecondPressTests
+{
+    private const int Coins = 700, Gems = 10;
+
+    // Under them lie a pack of coins for all gems, the tab of the cards, and in Arabic another language.
+    [TestCase("Later", null, "shop", "Chests in ShopHud", "chest_00")]
+    [TestCase("Got it", null, "shop", "Chests in ShopHud", "chest_02")]
+    [TestCase("back", "ShopHud", "shop")]
+    [TestCase("العربية", "localeFrame", "settingsButton")]
+    public void A_double_click_does_what_a_click_does(string button, string? within, params string[] way)
+    {
+        var once = OutcomeOf(pause: null);
+        foreach (var pause in (double[])[0.1, 0.45, 1])
+            Assert.That(OutcomeOf(pause), Is.EqualTo(once), $"{pause} s later");
+
+        string OutcomeOf(double? pause)
+        {
+            using var game = TestGame.StartInMenu();
+            Core.Store.SetCurrencyCount(DefinedStrings.softCurrency, Coins);
+            Core.Store.SetCurrencyCount(DefinedStrings.hardCurrency, Gems);
+            game.Click(way);
+            game.Run(1.5);
+            var place = Sight.CentreOf(Sight.FindButton(button, within)!);
+            TestGame.Tap(place);
+            if (pause is { } seconds)
+            {
+                game.Run(seconds);
+                TestGame.Tap(place);
+            }
+            game.Run(2.5);
+            return $"{game.Coins} coins, {game.Figure("gems")} gems, {Core.Locale.ActiveLanguage?.Name}, "
+                + string.Join(' ', Stage.Current.Report!.Windows);
+        }
+    }
+
+    [Test]
+    public void Who_clicks_on_after_a_duel_looks_for_a_rival_only_once_the_offer_was_to_be_seen()
+    {
+        using var game = TestGame.StartInMenu();
+        UnlockModeModule.Instance.IsMultiBribed = true;
+        game.Click("close in LevelInfoWindow", "multiplayer");
+        game.Run(1);
+        var place = Sight.CentreOf(Sight.FindButton("findOpponent")!);
+        game.Click("findOpponent");
+        game.RunUntil(() => GameManager.IsPlaying, seconds: 20);
+        game.FindWords(4);
+        game.RunUntil(() => game.Shows("You win!"));
+        PressOn(game, place, "findOpponent", () => Matchmaker.Instance.Current != Matchmaker.Phase.Idle);
+    }
+
+    [Test]
+    public void Who_clicks_on_after_a_level_begins_the_next_only_once_its_intro_was_to_be_seen()
+    {
+        using var game = TestGame.StartInMenu();
+        game.PlayLevel("Tutorial-Level1");
+        game.WinRound();
+        game.RunUntil(() => Sight.FindButton("continueButton") is not null);
+        var place = Sight.CentreOf(Sight.FindButton("continueButton")!);
+        PressOn(game, place, "playButton", () => game.HiddenWords().Count > 0);
+    }
+
+    [Test]
+    public void A_press_on_what_goes_by_buys_nothing([Values(0.1, 0.3, 0.5)] double pause)
+    {
+        using var game = TestGame.StartInMenu();
+        Core.Store.SetCurrencyCount(DefinedStrings.hardCurrency, Gems);
+        game.Click("shop");
+        game.Run(1);
+        game.Click("Coins in ShopHud");
+        game.Run(1.5);
+        var place = Sight.CentreOf(Sight.FindButton("coins_00")!);
+        game.Click("Boosters in ShopHud");
+        game.Run(1.5);
+        TestGame.Tap(Sight.CentreOf(Sight.FindButton("Coins", "ShopHud")!));
+        game.Run(pause);
+        TestGame.Tap(place);
+        game.Run(1);
+        Assert.That(game.Figure("gems"), Is.EqualTo(Gems));
+        game.Click("coins_00");
+        game.RunUntil(() => game.Figure("gems") == 0);
+    }
+
+    [Test]
+    public void Presses_that_are_meant_again_and_again_all_count()
+    {
+        using var game = TestGame.StartInMenu();
+        PlayerCards.AddCards("Ice", 40);
+        PlayerCards.SetCardOnSlot(0, "Ice");
+        Core.Store.SetCurrencyCount(DefinedStrings.softCurrency, 200_000);
+        game.OpenDeck();
+        game.OpenCard("Ice");
+        PressAgain("upgradeButton", times: 10, pause: 0.35);   // it is away for a second after each
+        Assert.That(PlayerCards.GetCardLevel("Ice"), Is.EqualTo(4));
+
+        game.Do("press Escape");
+        game.Click("shop");
+        game.Run(1);
+        game.Click("Hints in ShopHud");
+        game.Run(1);
+        var before = game.Figure("hints");
+        PressAgain("hints_00", times: 4, pause: 0.6);
+        Assert.That(game.Figure("hints"), Is.EqualTo(before + 4 * 5));
+
+        void PressAgain(string button, int times, double pause)
+        {
+            var place = Sight.CentreOf(Sight.FindButton(button)!);
+            for (var i = 0; i < times; i++)
+            {
+                TestGame.Tap(place);
+                game.Run(pause);
+            }
+        }
+    }
+
+    // The same place all the time, until it has led somewhere.
+    private static void PressOn(TestGame game, Vector2 place, string button, Func<bool> hasBegun)
+    {
+        const double SecondsBetween = 0.15, SecondsToSee = 1;
+        var (seenAt, pressedAt) = (double.PositiveInfinity, 0.0);
+        game.RunUntil(() =>
+        {
+            if (double.IsInfinity(seenAt) && Sight.FindButton(button) is { } found && Sight.IsFree(found))
+                seenAt = game.Now;
+            if (hasBegun()) return true;
+            if (game.Now < pressedAt + SecondsBetween) return false;
+            pressedAt = game.Now;
+            TestGame.Tap(place);
+            return false;
+        }, seconds: 20);
+        Assert.That(game.Now - seenAt, Is.GreaterThan(SecondsToSee));
+    }
+}
