@@ -151,16 +151,22 @@ public sealed class Monkey(TestGame game, int seed)
     private void TapButtonsAtOnce()
     {
         if (FreeButtons is not [_, ..] buttons) return;
-        foreach (var place in (Vector2[])[PlaceOf(Any(buttons)), PlaceOf(Any(buttons))]) Tap(place);
+        var first = Any(buttons);
+        var second = dice.Next(2) == 0 ? first : Any(buttons);   // a double click, or a quick hand
+        var place = PlaceOf(second);
+        Tap(PlaceOf(first));
+        game.RunFrames(dice.Next(25));
+        Tap(place, meant: second);
     }
 
-    private void Tap(Vector2 place)
+    // What has come up under the pointer meanwhile was not meant, so its price does not count as named.
+    private void Tap(Vector2 place, SceneItem? meant = null)
     {
         done.Add($"tap {Written(place)}");
         var pixels = PixelsOf(place);
-        prices.Read(HonestEye.Under<IPointerClick>(pixels));
-        Stage.Current.Input.Post(new InputEvent(InputKind.PointerPressed, pixels));
-        Stage.Current.Input.Post(new InputEvent(InputKind.PointerReleased, pixels));
+        var under = HonestEye.Under<IPointerClick>(pixels);
+        if (meant is null || under == meant) prices.Read(under);
+        TestGame.Tap(pixels);
         game.RunFrames(2);
     }
 
