@@ -14,38 +14,67 @@ internal static class Program
     {
         NativeHeap.Share();
         SpeakUnicode();
-        if (Game.ParseOptions(words, out var fault) is not { } options)
-        {
-            Console.Error.WriteLine(fault);
-            Console.Error.WriteLine(StartOptions.Usage);
-            return Misused;
-        }
-        if (options.AsksForHelp)
-        {
-            Console.WriteLine($"Wordtug {typeof(Program).Assembly.GetName().Version?.ToString(3)}");
-            Console.WriteLine(StartOptions.Usage);
-            return 0;
-        }
         try
         {
             RequireFontconfig();
-            Profile.Open(options.Profile);
-            using var log = new LogFile();
-            using var host = Open(options);
-            var script = options.Script is { } file ? PlayScript.Open(host, file) : null;
-            if (script is not null) host.Driver = script.Advance;
-            host.Run();
-            script?.Conclude();
-            return script is { HasSucceeded: false } ? Failed : 0;
+            RequireCompany();
+            if (Game.ParseOptions(words, out var fault) is not { } options)
+            {
+                Say(Console.Error, $"{fault}\n{StartOptions.Usage}", words);
+                return Misused;
+            }
+            if (!options.AsksForHelp) return Play(options);
+            var version = typeof(Program).Assembly.GetName().Version?.ToString(3);
+            Say(Console.Out, $"Wordtug {version}\n{StartOptions.Usage}", words);
+            return 0;
         }
         catch (Exception failure)
             when (failure is IOException or UnauthorizedAccessException or InvalidOperationException)
         {
-            Console.Error.WriteLine(failure.Message);
-            // Who starts the game by a click reads no console.
-            if (options.Script is null) WindowHost.Tell("Wordtug", failure.Message);
+            Say(Console.Error, failure.Message, words);
             return Failed;
         }
+    }
+
+    private static int Play(StartOptions options)
+    {
+        Profile.Open(options.Profile);
+        using var log = new LogFile();
+        using var host = Open(options);
+        var script = options.Script is { } file ? PlayScript.Open(host, file) : null;
+        if (script is not null) host.Driver = script.Advance;
+        host.Run();
+        script?.Conclude();
+        return script is { HasSucceeded: false } ? Failed : 0;
+    }
+
+    // A script has nobody who could close a message box.
+    private static void Say(TextWriter console, string text, string[] words)
+    {
+        console.WriteLine(text);
+        if (!IsRead(console) && !words.Contains("--script") && !words.Contains("--headless"))
+            MessageBox.Show("Wordtug", text);
+    }
+
+    // On Windows the game has no console, whoever starts it, only what its output is led into. Elsewhere it lacks one
+    // when the desktop starts it, and that never asks for help.
+    private static bool IsRead(TextWriter console)
+    {
+        var isHelp = console == Console.Out;
+        if (!OperatingSystem.IsWindows()) return isHelp || !Console.IsInputRedirected;
+        return (isHelp ? Console.OpenStandardOutput() : Console.OpenStandardError()) != Stream.Null;
+    }
+
+    // Who starts the program inside the packed archive, or moves it alone, has it without its libraries and content.
+    private static void RequireCompany()
+    {
+        string[] libraries = ["SDL3", "libSkiaSharp", "libHarfBuzzSharp"];
+        var missing = libraries.FirstOrDefault(
+            library => !NativeLibrary.TryLoad(library, typeof(Program).Assembly, null, out _))
+            ?? (Resources.AreThere ? null : "content");
+        if (missing is not null)
+            throw new InvalidOperationException($"Wordtug's other files are missing here, such as {missing}.\n"
+                + "Unpack the whole archive, and start Wordtug in the new folder.");
     }
 
     // Without it the drawing library does not load, and says so in twenty lines that name everything else first.

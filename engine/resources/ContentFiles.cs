@@ -17,14 +17,22 @@ internal sealed class ContentFiles
                 files.TryAdd(Path.GetRelativePath(folder, file).Replace('\\', '/'), file);
     }
 
+    public static ContentFiles Find()
+    {
+        var folders = FindFolders();
+        if (folders is [])
+            EngineLog.Error($"There is no folder '{FolderName}' beside the program in '{AppContext.BaseDirectory}'.");
+        return new ContentFiles(folders);
+    }
+
     /// <summary>
     /// Finds the content: beside the program when it is published; else in the source folder and then in the one that
     /// the build makes, so that a changed blueprint or text needs no build.
     /// </summary>
-    public static ContentFiles Find()
+    public static string[] FindFolders()
     {
         var published = Path.Combine(AppContext.BaseDirectory, FolderName);
-        if (Directory.Exists(published)) return new ContentFiles(published);
+        if (Directory.Exists(published)) return [published];
 
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
         {
@@ -32,11 +40,9 @@ internal sealed class ContentFiles
             if (!Directory.Exists(built)) continue;
             // A build that is kept apart, as that for a debugger, has no sources beside it.
             var sources = Path.Combine(folder.FullName, FolderName);
-            return Directory.Exists(sources) ? new ContentFiles(sources, built) : new ContentFiles(built);
+            return Directory.Exists(sources) ? [sources, built] : [built];
         }
-
-        EngineLog.Error($"There is no folder '{FolderName}' beside the program in '{AppContext.BaseDirectory}'.");
-        return new ContentFiles();
+        return [];
     }
 
     /// <summary>The file of a path without extension; the first of the extensions that exists.</summary>

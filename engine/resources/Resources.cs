@@ -15,6 +15,9 @@ public static class Resources
     private static readonly Lazy<Dictionary<string, (float PixelsPerUnit, SKRect Border)>> pictureFacts =
         new(ReadFacts);
 
+    /// <summary>Whether there is a folder of content; a program that was moved by itself has none.</summary>
+    public static bool AreThere => ContentFiles.FindFolders() is not [];
+
     /// <summary>All blueprints that there are.</summary>
     public static IEnumerable<string> BlueprintPaths => files.PathsOf(".xml").Where(path => path != Styles.Path);
 

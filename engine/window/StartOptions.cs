@@ -7,7 +7,7 @@ public sealed record StartOptions
 {
     public const string Usage = """
         Options:
-          --profile NAME          another player's saves
+          --profile NAME          another player's saves; the name has letters, digits, - or _
           --size WIDTHxHEIGHT     the window's size, such as 540x960
           --language NAME         the language of the texts
           --relay ws://HOST:PORT  where duels meet

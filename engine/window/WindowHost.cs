@@ -59,12 +59,6 @@ public sealed unsafe class WindowHost : Host
         SDL_PushEvent(&quit);
     }
 
-    /// <summary>
-    /// Shows a system message box, for when there is no game to show it, and waits until it is closed.
-    /// </summary>
-    public static void Tell(string title, string sentence) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, sentence, null);
-
     public override void Minimise()
     {
         SDL_MinimizeWindow(window);
