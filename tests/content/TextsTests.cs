@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Claunia.PropertyList;
 
 namespace Wordtug.Tests.Content;
 
@@ -31,6 +32,16 @@ public sealed partial class TextsTests
                     Assert.That(Places(texts[key]), Is.EqualTo(Places(english)), $"{key} in {language}");
                 }
         });
+    }
+
+    // A Mac hides the player's language from a program that does not list it.
+    [Test]
+    public void The_Mac_is_told_of_every_offered_language()
+    {
+        var about = (NSDictionary)PropertyListParser.Parse(Path.Combine(Sources.Root, "app/mac/Info.plist"));
+        var offered = config.GetProperty("localization").GetProperty("languages").EnumerateArray()
+            .Select(language => language.GetProperty("cultureInfoName").GetString()![..2]);
+        Assert.That(((NSArray)about["CFBundleLocalizations"]).Select(code => code.ToString()), Is.EqualTo(offered));
     }
 
     // The list of the configuration, the name of an entry's identifier, and the texts that the game asks for by it.
