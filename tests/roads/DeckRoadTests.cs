@@ -235,6 +235,21 @@ public sealed class DeckRoadTests
     }
 
     [Test]
+    public void The_seconds_of_a_card_are_called_what_they_are()
+    {
+        using var game = TestGame.StartInMenu();
+        var window = Core.UI.GetOrLoadWindow<CardInfoWindow>()!;
+        Assert.That(new[] { "Ice", "Wand", "Blur", "Eraser" }.Select(Heading),
+            Is.EqualTo(["Duration", "Delay", "Between waves", "Ready again in"]));
+
+        string Heading(string card)
+        {
+            window.SetCardInfo(new PlayerCard(card, 0, 0, isAvailable: true));
+            return Sight.Read(window.firstVariableName);
+        }
+    }
+
+    [Test]
     public void In_test_mode_levels_are_given_and_taken()
     {
         using var game = TestGame.StartInMenu();

@@ -29,8 +29,11 @@ public sealed class Card
     /// <summary>The effect begins only after its duration.</summary>
     public bool isDurationDelay;
 
-    /// <summary>How long the effect lasts on each level, in seconds.</summary>
+    /// <summary>How long the effect lasts on each level, in seconds. Meanwhile the card rests.</summary>
     public float[] effectDuration = [];
+
+    /// <summary>Tells what those seconds are, for a card whose effect ends at another time.</summary>
+    public string durationName = "";
 
     /// <summary>Whether the card's parameter is its mana cost.</summary>
     public bool isParameterManaCost;

@@ -14,9 +14,10 @@ public sealed class CardValues : FrameBehaviour
     /// <summary>Writes what the two values of a card are called.</summary>
     public static void Name(Card card, Label durationName, Label parameterName)
     {
-        durationName.SetText(card.isDurationDelay ? "delayLabel" : "durationLabel");
+        durationName.SetText(card.durationName.Length > 0 ? KeyOfName(card.durationName)
+            : card.isDurationDelay ? "delayLabel" : "durationLabel");
         if (card.parameterName.Length == 0) parameterName.SetTextDirectly("");
-        else parameterName.SetText($"{card.parameterName.Replace(" ", "")}Parameter");
+        else parameterName.SetText(KeyOfName(card.parameterName));
     }
 
     public void Show(Card card, int level)
@@ -29,6 +30,8 @@ public sealed class CardValues : FrameBehaviour
         else if (card.isParameterManaCost) parameter.SetNumber(card.GetManaCost(level));
         else Write(parameter, card.parameter[level], card.parameterUnit);
     }
+
+    private static string KeyOfName(string name) => $"{name.Replace(" ", "")}Parameter";
 
     private static void Write(Label label, float value, string unit)
     {
