@@ -11,19 +11,23 @@ public sealed class BlinkEffect : CardEffect
     {
         base.MakeEffectActive(parameter);
         Loop("blinkLoop");
-        if (parameter > 0) Run(Blink(blinkingInterval: 1 / parameter));
+        Run(Blink(parameter));
     }
 
-    private IEnumerator Blink(float blinkingInterval)
+    private static IEnumerator Blink(float eachSecond)
     {
-        var interval = Wait.Seconds(blinkingInterval);
         yield return Wait.Seconds(FirstDelay);
-        for (var colorFade = false; ; colorFade = !colorFade)
+        var colorFade = false;
+        // Counted, not waited for: a wait lasts whole frames, and would make most levels alike.
+        for (var due = 1f; ; due += eachSecond * GameTime.Delta)
         {
-            var letter = BoardLetters.AnyTile().currentCharacter;
-            if (colorFade) letter?.ColorBlink();
-            else letter?.Blink(true);
-            yield return interval;
+            for (; due >= 1; due--, colorFade = !colorFade)
+            {
+                var letter = BoardLetters.AnyTile().currentCharacter;
+                if (colorFade) letter?.ColorBlink();
+                else letter?.Blink(true);
+            }
+            yield return null;
         }
     }
 }

@@ -48,6 +48,21 @@ public sealed class AttackTests
     }
 
     [Test]
+    public void Letters_flicker_as_often_as_the_card_says()
+    {
+        CardsManager.BotUseCard("Blink", 7);
+        var (winks, shut) = (0, new HashSet<GridCellCharacter>());
+        for (var frame = 0; frame < 300; frame++)
+        {
+            game.RunFrames(1);
+            foreach (var letter in OnTiles)
+                if (letter.characterLetter.Placement.LocalScale.Y == 1) shut.Remove(letter);
+                else if (shut.Add(letter)) winks++;
+        }
+        Assert.That(winks, Is.InRange(58, 68), "27 a second; each other letter winks, and some do so already");
+    }
+
+    [Test]
     public void Ice_holds_over_a_new_word_and_a_thaw_opens_no_falling_board()
     {
         CardsManager.BotUseCard("Ice", 0);
