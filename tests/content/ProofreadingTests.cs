@@ -57,6 +57,7 @@ public sealed class ProofreadingTests(string language) : Proofreading(language)
         proofs.Read(CardsAtEveryLevel, card => closeUp.Show(Own(card)));
         var popUp = proofs.Open<CardInfoWindow>("Windows/CardInfoWindow");
         proofs.Read(CardsAtEveryLevel, popUp.SetCardInfo);
+        proofs.Read(StoryPathConfig.Instance.nodes.SelectMany(node => node.level.Obstacles), popUp.SetBossCard);
         var panel = proofs.Open<CardPanel>("Blueprints/CardPanel");
         panel.isSelected = true;
         proofs.Read(CardsAtEveryLevel.Where(card => card.IsCardMaximized || card.Level == 0),

@@ -300,6 +300,7 @@ public sealed class DeckRoadTests
         game.Carry([Sight.CentreOf(picture)], InputKind.PointerMoved);
         Assert.That(Sight.Read(Core.UI.GetWindow<CardInfoWindow>()!.level),
             Is.EqualTo($"Level {obstacle.ngPlusLevel + 1}"));
+        Assert.That(game.Shows("Whole level") && game.Shows("Beware: letters flicker to catch your eye."));
         Assert.That(intro.bossParent.bossRopes.Count(rope => rope.IsActive), Is.EqualTo(1));
     }
 

@@ -34,6 +34,15 @@ public sealed class CardInfoWindow : ModalWindow, IBackRequestHandler, ISampled
         values.Show(card, shown.Level);
     }
 
+    /// <summary>Tells about a card that a boss plays against the player, perhaps for the whole fight.</summary>
+    public void SetBossCard(PlayerCard shown)
+    {
+        SetCardInfo(shown);
+        if (shown.Card is not { } card) return;
+        description.SetText($"Beware{card.ID}");
+        if (card.LastsWholeLevel) values.duration.SetText("WholeLevel");
+    }
+
     public void SetYPosition(bool boss, bool stakeList) => windowRect.AnchoredPosition =
         windowRect.AnchoredPosition with { Y = boss ? bossY : stakeList ? stakeListY : otherY };
 

@@ -37,7 +37,8 @@ public sealed class PowerInfoButton : FrameBehaviour, IPointerDown, IPointerUp, 
         if (chosen is not { Card: not null }) return;
         pressedAt = GameTime.RealNow;
         shown = Core.UI.GetOrLoadWindow<CardInfoWindow>();
-        shown?.SetCardInfo(chosen);
+        if (bossCards) shown?.SetBossCard(chosen);
+        else shown?.SetCardInfo(chosen);
         shown?.SetYPosition(bossCards, stakeListCards);
         shown?.Show();
     }

@@ -30,7 +30,7 @@ public abstract class CardEffect
     public virtual bool IsBotEffect => false;
 
     /// <summary>Whether a level can be won while the effect lasts. Otherwise it keeps its time limit there.</summary>
-    protected virtual bool CanLastWholeLevel => true;
+    public virtual bool CanLastWholeLevel => true;
 
     /// <param name="isObstacle">The level plays the card, and it has no time limit.</param>
     public virtual void StartEffect(string cardID, int level, bool isObstacle = false)
