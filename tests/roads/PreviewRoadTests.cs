@@ -78,7 +78,7 @@ public sealed class PreviewRoadTests
         game.Click("Skip");
         game.Run(20);
         Assert.That(CardPlay.OnPlayer, Does.Contain("Ice"));
-        game.Click("Stay");
+        game.Click("Carry on");
         game.RunUntil(() => game.Shows("ice rink"));
         Assert.That(CardPlay.OnPlayer, Is.Empty);
     }

@@ -294,7 +294,11 @@ public sealed class MainTutorialTests
                 return;
             case Mishap.Escape:
                 game.Do("press Escape");
-                if (round is not null) game.Click("Stay");
+                if (round is not null)
+                {
+                    Assert.That(GameManager.Instance.currentStatus, Is.EqualTo(GameStatus.Paused));
+                    game.Click("Carry on");
+                }
                 game.Run(1);
                 Assert.That(Pupil.Step, Is.EqualTo(step));
                 break;
