@@ -111,7 +111,7 @@ public sealed class ProofreadingTests(string language) : Proofreading(language)
             select (question, goods);
         dialog.title.SetText("ConfirmPurchaseTitle");
         proofs.Read(purchases, one => dialog.message.SetText(
-            one.question, Core.Locale.GetString(one.goods), "25000", Core.Locale.GetString("Soft")));
+            one.question, Core.Locale.GetString(one.goods), "25000", Core.Locale.GetString("SoftCounted")));
     }
 
     [Test]

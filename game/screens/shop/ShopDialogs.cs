@@ -23,7 +23,7 @@ public static class ShopDialogs
             [
                 new LocalizedEntry(isHints || DefinedStrings.IsBoosterID(itemID) ? itemID : $"{itemID}Name"),
                 new LocalizedEntry(Numbers.Write(price), isValueLocalizedStringKey: false),
-                new LocalizedEntry(currencyID),
+                new LocalizedEntry($"{currencyID}Counted"),
             ],
         };
         Show("ConfirmPurchaseTitle", text, ["LaterLabel", "BuyLabel"], answered,
