@@ -19,6 +19,7 @@ public sealed class ProofreadingTests(string language) : Proofreading(language)
         "ExitTitle ExitUnsavedMessage Yes CancelText",
         "PauseTitle PauseWarning ExitLabel Resume",
         "PauseTitle EndlessLeaveWarning ExitLabel Resume",
+        "PauseTitle DuelPauseWarning ExitLabel Resume",
         "ExitTitle DuelLeaveWarning ExitLabel Resume",
         "ClearProgressTitle ClearProgressText ClearProgressConfirm ClearProgressKeep",
         "WarningLabel TutorialSkipWarning Skip PauseStay",

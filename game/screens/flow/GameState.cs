@@ -103,6 +103,7 @@ public sealed class GameState : State
         {
             { CanPause: false } => "DuelLeaveWarning",
             { mainMode: MainMode.Endless } => "EndlessLeaveWarning",
+            { mainMode: MainMode.Multiplayer } => "DuelPauseWarning",
             _ => "PauseWarning",
         };
         if (!WordsearchUtil.Ask(title, message, "ExitLabel", "Resume", DialogPressed, warns: !canPause)) return false;
