@@ -89,10 +89,10 @@ public sealed class DuelEntryTests : MatchTest
         Game.Click("findOpponent");
         Game.NextWord();
         Game.LeaveRound();
-        Game.RunUntil(() => Game.Shows("SagaWindow") && Game.Shows("You left the last duel"));
+        Game.RunUntil(() => Game.Shows("SagaWindow") && Game.Shows("You left the duel"));
         Game.Click("inventory", "playSaga");
         Game.Run(8);
-        Assert.That(Game.Shows("You left the last duel"), Is.False);
+        Assert.That(Game.Shows("You left the duel"), Is.False);
     }
 
     // The tabs of the saga and the shop. They take no press now, which a click would wait for.
