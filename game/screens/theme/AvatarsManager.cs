@@ -19,9 +19,8 @@ public static class AvatarsManager
         get => Core.Data.GetProperty<List<Avatar>?>(ownedAvatarsKey).Value ?? [];
         set
         {
-            // A new list each time, and saved at once: what was won must survive a crash.
-            Core.Data.GetProperty<List<Avatar>?>(ownedAvatarsKey).Value = [.. value];
-            GameSave.SaveNow();
+            // A new list each time, or the save would not see the change.
+            Keep(Core.Data.GetProperty<List<Avatar>?>(ownedAvatarsKey), [.. value]);
         }
     }
 
@@ -36,7 +35,7 @@ public static class AvatarsManager
         }
         set
         {
-            if (allAvatars.Any(avatar => avatar.id == value)) Chosen.Value = value;
+            if (allAvatars.Any(avatar => avatar.id == value)) Keep(Chosen, value);
             else Log.Error("Cannot set invalid avatar");
         }
     }
@@ -48,7 +47,7 @@ public static class AvatarsManager
     public static bool IsFacebookAvatar
     {
         get => Social.Value && Core.Plugins?.Social.Facebook.IsLoggedIn() == true;
-        set => Social.Value = value;
+        set => Keep(Social, value);
     }
 
     /// <summary>Whether that picture was chosen, for screens to watch.</summary>
@@ -116,6 +115,13 @@ public static class AvatarsManager
 
     /// <summary>Hears of the player's new level. No captain depends on that, and no server wants to know.</summary>
     public static void UpdateCustomData() { }
+
+    // What was won or chosen must survive a crash.
+    private static void Keep<T>(SmartProperty<T> property, T value)
+    {
+        property.Value = value;
+        GameSave.SaveNow();
+    }
 
     private static IEnumerable<Avatar> Unowned(Rarity rarity) =>
         allAvatars.Where(avatar => avatar.rarity == rarity && !IsOwned(avatar.id));

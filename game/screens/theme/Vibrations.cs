@@ -33,6 +33,7 @@ public static class Vibrations
     public static void Switch(bool isOn)
     {
         GameSave.VibrationsEnabled = isOn;
+        GameSave.SaveNow();
         Vibrate(HapticTypes.Selection);
     }
 

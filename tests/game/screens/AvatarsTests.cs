@@ -42,6 +42,16 @@ public sealed class AvatarsTests
     }
 
     [Test]
+    public void What_the_player_chooses_survives_a_crash()
+    {
+        using var game = TestGame.Start();
+        game.RunUntilSaved(() => game.Do("click frog"));
+        game.RunUntilSaved(() => Vibrations.Switch(false));
+        game.Crash();
+        Assert.That((AvatarsManager.ChosenAvatarId, GameSave.VibrationsEnabled), Is.EqualTo(("frog", false)));
+    }
+
+    [Test]
     public void The_avatars_window_scrolls_to_a_rarity()
     {
         using var game = TestGame.StartInMenu();
