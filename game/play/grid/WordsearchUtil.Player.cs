@@ -54,7 +54,8 @@ public static partial class WordsearchUtil
     public static bool Ask(
         string title, string message, string yes, string no, Action<int> pressed, bool warns = true)
     {
-        if (Core.UI.PredefinedWindows.MessageDialog is not { IsVisible: false, IsInTransition: false } dialog)
+        // One that is still on its way out has been answered, and turns back with the new question.
+        if (Core.UI.PredefinedWindows.MessageDialog is not { IsVisible: false, IsShowing: false } dialog)
             return false;
         var question = new MessageDialogContent
         {

@@ -94,6 +94,21 @@ public sealed class RoundTests
     }
 
     [Test]
+    public void A_window_minimised_as_soon_as_the_round_goes_on_comes_back_paused([Values(0, 1, 6)] int frames)
+    {
+        game.Do("press Escape");
+        game.Click("Keep playing");
+        game.RunFrames(frames);
+        game.Do("minimise");
+        game.Do("restore");
+        game.Run(1);
+        Assert.That((GameManager.IsPlaying, game.Shows("Taking a break?")), Is.EqualTo((false, true)));
+        game.Click("Keep playing");
+        game.Run(1);
+        Assert.That(GameManager.IsPlaying);
+    }
+
+    [Test]
     public void A_pause_in_the_middle_of_a_drag_costs_nothing()
     {
         var tile = BoardGrid.Instance.tiles[2, 2];
