@@ -23,7 +23,7 @@ public sealed class LinkInbox(Func<double> milliseconds)
     private readonly ServerClock clock = new();
     private DisconnectCause? failure;
     private double heardAt, noticedAt = milliseconds(), stalledUntil = double.NegativeInfinity;
-    private bool hasNews;
+    private bool hasAnswer;
     private int bytes, probes;
 
     /// <summary>The node has answered the first probes, and so accepted the greeting.</summary>
@@ -38,8 +38,8 @@ public sealed class LinkInbox(Func<double> milliseconds)
     }
 
     /// <summary>
-    /// The client has heard nothing for some seconds, or only just again. It makes no difference whether the line stood
-    /// still or the client itself.
+    /// No probe was answered for some seconds, or only just again. It makes no difference whether the line stood still,
+    /// in one direction or both, or the client itself.
     /// </summary>
     public bool HasStalled
     {
@@ -71,13 +71,13 @@ public sealed class LinkInbox(Func<double> milliseconds)
         }
     }
 
-    /// <summary>Notices that something was heard; the client does so in every frame.</summary>
+    /// <summary>Notices that a probe was answered; the client does so in every frame.</summary>
     internal void Notice()
     {
         lock (gate)
         {
-            if (!hasNews) return;
-            hasNews = false;
+            if (!hasAnswer) return;
+            hasAnswer = false;
         }
         var now = milliseconds();
         if (now - noticedAt >= StallMilliseconds) stalledUntil = now + StallAftermathMilliseconds;
@@ -91,7 +91,8 @@ public sealed class LinkInbox(Func<double> milliseconds)
         lock (gate)
         {
             if (failure is not null) return;
-            (heardAt, hasNews) = (now, true);
+            heardAt = now;
+            hasAnswer |= packet is Echo;   // others are heard even while nothing of ours gets through
             if (packet is null) failure = DisconnectCause.DamagedPacket;
             else if (packet is Echo echo) clock.Learn(echo.SentAt, echo.ServerTime, now);
             else if ((bytes += cost) > CapacityBytes) failure = DisconnectCause.InboxOverflow;

@@ -28,6 +28,9 @@ public sealed class MemoryLink : ILink, IOutlet
     /// <summary>Nothing moves while it is frozen, and neither side is told.</summary>
     public bool IsFrozen { get; set; }
 
+    /// <summary>What it sends stands still, while it hears the others.</summary>
+    public bool IsMute { get; set; }
+
     internal bool HasEnded => visitor is null && (isClosed || Inbox.HasFailed);
 
     public void Send(byte[] packet) => toNode.Enqueue((GameTime.RealNow + DelaySeconds, packet));
@@ -62,13 +65,13 @@ public sealed class MemoryLink : ILink, IOutlet
     internal void DeliverToNode()
     {
         if (!isClosed && Inbox.TakeDueProbe() is { } probe) Send(probe);
-        while (visitor is not null && TryTakeDue(toNode, out var packet))
+        while (visitor is not null && TryTakeDue(toNode, IsFrozen || IsMute, out var packet))
             if (packet is null || !visitor.Receive(packet).AsTask().Result) Depart();
     }
 
     internal void DeliverToClient()
     {
-        while (TryTakeDue(toClient, out var packet))
+        while (TryTakeDue(toClient, IsFrozen, out var packet))
             if (packet is null) Inbox.Fail(DisconnectCause.DisconnectByServer);
             else
             {
@@ -78,10 +81,10 @@ public sealed class MemoryLink : ILink, IOutlet
     }
 
     // The node's own closing is due since ever, and acts on a frozen link too.
-    private bool TryTakeDue(Queue<(double DueAt, byte[]? Packet)> queue, out byte[]? packet)
+    private static bool TryTakeDue(Queue<(double DueAt, byte[]? Packet)> queue, bool standsStill, out byte[]? packet)
     {
         const double Rounding = 1e-6;
-        var now = IsFrozen ? double.NegativeInfinity : GameTime.RealNow + Rounding;
+        var now = standsStill ? double.NegativeInfinity : GameTime.RealNow + Rounding;
         var isDue = queue.TryPeek(out var next) && next.DueAt <= now;
         packet = isDue ? queue.Dequeue().Packet : null;
         return isDue;

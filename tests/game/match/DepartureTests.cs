@@ -46,18 +46,23 @@ public sealed class DepartureTests : MatchTest
     }
 
     // The rival waits 5 s for an answer, and has won by then.
-    [TestCase(6, false), TestCase(9, false), TestCase(6, true), TestCase(9, true)]
-    public void Who_was_cut_off_does_not_win_when_the_rival_is_gone(double seconds, bool findsWord)
+    [Test]
+    public void Who_was_cut_off_does_not_win_when_the_rival_is_gone(
+        [Values(6, 9)] double seconds, [Values] bool findsWord, [Values] bool hearsTheRival)
     {
         var rival = Meet();
         var line = ScriptedPeer.GameLink;
-        line.IsFrozen = true;
+        (line.IsFrozen, line.IsMute) = (!hearsTheRival, true);
         if (findsWord) Game.FindWords();
         else rival.FindWord();
-        Game.Run(5);
+        for (var second = 0; second < 5; second++)
+        {
+            rival.Send(MatchMessage.Ready);   // whatever comes, it proves the rival's line and not one's own
+            Game.Run(1);
+        }
         rival.Peer.Client.Disconnect();
         Game.Run(seconds - 5);
-        line.IsFrozen = false;
+        (line.IsFrozen, line.IsMute) = (false, false);
         ExpectTab("line went dead");
     }
 
