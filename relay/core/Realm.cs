@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Wordtug.Relay.Wire;
 
 namespace Wordtug.Relay;
@@ -10,9 +12,13 @@ internal sealed class Realm(Hello hello)
         $"{hello.AppId.Length}:{hello.AppId}{hello.GameVersion.Length}:{hello.GameVersion}"
         + $"{hello.Region.Length}:{hello.Region}";
 
-    public string RoomKey(string name) => $"{prefix}room:{name}";
+    public string RoomKey(string name) => KeyOf("room", name);
 
-    public string LobbyKey(string name) => $"{prefix}lobby:{name}";
+    public string LobbyKey(string name) => KeyOf("lobby", name);
 
-    public string PairKey(string key) => $"{prefix}pair:{key}";
+    public string PairKey(string key) => KeyOf("pair", key);
+
+    // The directory's database and log hold the keys; a room's name or a player's code must not stand there.
+    private string KeyOf(string kind, string name) =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{prefix}{kind}:{name}")));
 }

@@ -8,9 +8,7 @@ public sealed class ClusterTests : OverSockets
     [Test]
     public void Players_of_two_nodes_meet_and_a_killed_node_ends_only_its_own_duels()
     {
-        var port = RunningProgram.FreePort();
-        using var redis = new RunningProgram(
-            "redis-server", port, "--port", $"{port}", "--bind", "127.0.0.1", "--save", "").Listening();
+        using var redis = Redis();
         using var kept = Node(redis).Listening();
         using var killed = Node(redis).Listening();
 
@@ -33,6 +31,25 @@ public sealed class ClusterTests : OverSockets
         });
         foreach (var duel in survivors) Talk(duel[0], duel[1]);
         Assert.That(survivors.Select(duel => duel[0].Story), Is.All.EqualTo("lobby, joined, came 2"));
+    }
+
+    // The cluster's own warnings name the grains that cannot be found.
+    [Test]
+    public void A_node_that_loses_Redis_logs_neither_codes_nor_rooms()
+    {
+        using var redis = Redis();
+        using var node = Node(redis).Listening();
+        redis.Dispose();
+        _ = (PeerAt(node.Address).Search("KELP"), PeerAt(node.Address).Join("REEF"));
+        RunUntil(() => node.Output.Contains(" lobby/") && node.Output.Contains(" home/"));
+        Assert.That(node.Output, Does.Not.Contain("KELP").And.Not.Contains("REEF"));
+    }
+
+    private static RunningProgram Redis()
+    {
+        var port = RunningProgram.FreePort();
+        return new RunningProgram(
+            "redis-server", port, "--port", $"{port}", "--bind", "127.0.0.1", "--save", "").Listening();
     }
 
     private static RunningProgram Node(RunningProgram redis)

@@ -33,7 +33,7 @@ internal sealed class ClusterDirectory(
         }
         catch (Exception failure)
         {
-            // Only the kind: the text holds the key, and with it a room's name or a player's code.
+            // Only the kind: the cluster's own warnings tell the rest.
             log.LogWarning("The directory gave no answer: {Kind}", failure.GetType().Name);
             return default;
         }
