@@ -20,7 +20,7 @@ internal static class Program
         }
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Configuration.AddEnvironmentVariables("WORDTUG_RELAY_").AddCommandLine(words);
-        if (RelayOptions.Read(builder.Configuration, out var fault) is not { } options)
+        if (RelayOptions.Read(words, builder.Configuration, out var fault) is not { } options)
         {
             Console.Error.WriteLine($"{fault}\n{RelayOptions.Usage}");
             return Misused;
@@ -52,7 +52,8 @@ internal static class Program
             .AddHostedService<NodeTicker>();
         if (options.IsLocal) builder.Services.AddSingleton<IHostLifetime, LocalLifetime>();
         else
-            builder.Logging.AddSimpleConsole(console => console.SingleLine = true)
+            builder.Logging.AddSimpleConsole(console =>
+                    (console.SingleLine, console.TimestampFormat) = (true, "yyyy-MM-dd HH:mm:ss "))
                 .SetMinimumLevel(LogLevel.Warning).AddFilter("Microsoft.Hosting.Lifetime", LogLevel.Information);
         if (options.Cluster is { } cluster) Clustering.Join(builder, cluster);
         else builder.Services.AddSingleton<IDirectory>(new LocalDirectory(NodeWorld.Milliseconds, NodeWorld.NewName));

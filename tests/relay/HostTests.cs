@@ -16,7 +16,7 @@ public sealed class HostTests : OverSockets
     public void StopHost()
     {
         host.Dispose();
-        Assert.That(host.Output, Does.Not.Contain("Exception"));
+        Assert.That(host.Output, Does.Match(@"^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d ").And.Not.Contains("Exception"));
     }
 
     [Test]
@@ -94,6 +94,9 @@ public sealed class HostTests : OverSockets
     [TestCase(0, "--local", "true")]
     [TestCase(1)]
     [TestCase(2, "--redis", "somewhere")]
+    [TestCase(2, "--url", "ws://0.0.0.0:24700")]
+    [TestCase(2, "ws://0.0.0.0:24700")]
+    [TestCase(2, "--public")]
     public void A_second_relay_on_a_taken_port_ends_and_says_why_unless_a_game_started_it(
         int code, params string[] words)
     {
