@@ -1,5 +1,4 @@
 using Trelvane.Networking;
-using Trelvane.Networking.Client;
 
 namespace Wordtug.Play;
 
@@ -72,7 +71,7 @@ public sealed class Matchmaker : FrameBehaviour
     }
 
     private static float SecondsOf(Phase phase) => phase == Phase.SeeksFriend ? FriendSeconds
-        : Networking.relay is SocketRelay { IsOwn: false } ? SecondsAmongPlayers : SecondsOnOwnRelay;
+        : Networking.relay.IsOwn ? SecondsOnOwnRelay : SecondsAmongPlayers;
 
     private void Seek(Phase phase, string code)
     {

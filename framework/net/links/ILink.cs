@@ -17,6 +17,9 @@ public interface IRelay
     /// <summary>Where a client connects first.</summary>
     string Address { get; }
 
+    /// <summary>Nobody chose it: only the players of this machine meet there.</summary>
+    bool IsOwn => true;
+
     ILink Open(string address, byte[] hello);
 }
 

@@ -21,6 +21,8 @@ public sealed class MemoryRelay : IRelay
 
     public string Address => "ws://memory";
 
+    public bool IsOwn { get; set; } = true;
+
     /// <summary>While it is down, nobody answers a new link.</summary>
     public bool IsDown { get; set; }
 

@@ -24,7 +24,6 @@ public sealed class SocketRelay(string? chosenAddress = null) : IRelay
 
     public string Address => chosenAddress ?? RelayConfig.Current.address;
 
-    /// <summary>Nobody chose it: the players of this machine have it to themselves.</summary>
     public bool IsOwn => chosenAddress is null && !IsOnAnotherMachine;
 
     public bool IsOnAnotherMachine => Uri.TryCreate(Address, UriKind.Absolute, out var uri) && !uri.IsLoopback;

@@ -1,3 +1,4 @@
+using Trelvane.Networking;
 using Trelvane.UI;
 using Wordtug.Play;
 
@@ -36,7 +37,7 @@ public sealed class LastDuel : FrameBehaviour, ISampled
         DuelOutcome.RivalLeft => "DuelRivalLeft",
         DuelOutcome.ConnectionLost => "DuelConnectionLost",
         DuelOutcome.CalledOff => "DuelCalledOff",
-        DuelOutcome.Nobody => "DuelNobody",
+        DuelOutcome.Nobody => Networking.relay.IsOwn ? "DuelNobodyHere" : "DuelNobody",
         _ => null,
     };
 }

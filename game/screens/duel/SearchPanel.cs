@@ -1,3 +1,4 @@
+using Trelvane.Networking;
 using Trelvane.UI;
 using Wordtug.Play;
 using static Wordtug.Play.Matchmaker;
@@ -18,7 +19,8 @@ public sealed class SearchPanel : FrameBehaviour
         var (headingKey, titleKey, textKey) = phase switch
         {
             Phase.SeeksAnybody => ("AnyCaptain", "SearchTitle", "SearchText"),
-            Phase.SeeksFriend => ("RoomCodeSign", "WaitFriendTitle", "WaitFriendText"),
+            Phase.SeeksFriend => ("RoomCodeSign", "WaitFriendTitle",
+                Networking.relay.IsOwn ? "WaitFriendHereText" : "WaitFriendText"),
             Phase.NoRelay => ("HarbourCaptain", "NoRelayTitle", "NoRelayText"),
             Phase.MeetsComputer => ("HarbourCaptain", "OpponentFound", "ComputerFoundText"),
             _ => (null, "OpponentFound", "OpponentFoundText"),

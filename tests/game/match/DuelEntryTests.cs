@@ -28,15 +28,17 @@ public sealed class DuelEntryTests : MatchTest
     }
 
     [Test]
-    public void A_friend_with_words_in_another_language_is_not_met()
+    public void A_friend_with_words_in_another_language_is_not_met([Values] bool isOwnRelay)
     {
+        ScriptedPeer.Relay.IsOwn = isOwnRelay;
         _ = new ScriptedRival(isMaster: true, code: "KELP", language: "German");
         Game.Click("roomCode");
         Game.Do("type kelp");
         Game.Click("join");
         Game.RunUntil(() => Game.Shows("Waiting for your friend"));
         Assert.That(Game.Shows("Code: KELP"), "a slip of the finger can be seen");
-        ExpectTab("Nobody came", Matchmaker.FriendSeconds + 2);
+        Assert.That(Game.Shows(isOwnRelay ? "works on this computer only" : "Same code, same word language"));
+        ExpectTab(isOwnRelay ? "how two players meet" : "Did you both", Matchmaker.FriendSeconds + 2);
         Game.Click("roomCode");
         Game.Do("press Enter");
         Game.Click("cancel");
