@@ -110,7 +110,7 @@ public sealed partial class WSNetworking : FrameBehaviour
 
     private void ConnectUsingMatchmaking(string roomId, string region)
     {
-        Log.Info($"[WSNetworking]: ConnectUsingMatchmaking roomId {roomId} region {region}");
+        Log.Info($"[WSNetworking]: ConnectUsingMatchmaking region {region}");
         networkingGameState = NetworkingGameState.Connecting;
         match.UntilClosed.Add(AppEvents.StayAwake());
         AwaitOpponent(HandshakeSeconds);

@@ -12,7 +12,9 @@ public sealed class DuelEntryTests : MatchTest
     [Test]
     public void Friends_meet_by_a_code_however_it_is_typed()
     {
-        _ = new ScriptedRival(isMaster: true, code: "KELP42");
+        var (rival, log) = (new ScriptedRival(isMaster: true, code: "KELP42"), new List<string>());
+        void Note(LogLine line) => log.Add(line.Text);
+        EngineLog.Written += Note;
         Game.Click("join");
         Assert.That(Game.Shows("findOpponent"), "an empty code only asks for one");
         Game.Do("type oldone");
@@ -25,6 +27,8 @@ public sealed class DuelEntryTests : MatchTest
         Game.Draw();
         Game.NextWord();
         Assert.That(GameManager.Instance.currentScenario, Is.TypeOf<RealtimeDuel>());
+        EngineLog.Written -= Note;
+        Assert.That(log, Has.None.Contains("KELP42").And.None.Contains(rival.Peer.Room.Name));
     }
 
     [Test]
