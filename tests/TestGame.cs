@@ -44,7 +44,11 @@ public sealed class TestGame : IDisposable
         commands = new PlayCommands(host);
         host.Begin();
         RunFrames(2);   // the services start behind the first picture
+        IsRunning = true;
     }
+
+    /// <summary>Whether a test has a game in hand, or a class one for all of its tests.</summary>
+    public static bool IsRunning { get; private set; }
 
     /// <summary>Errors and exceptions that were logged. Clear the list when they belong to the test.</summary>
     public IList<LogLine> Problems => problems;
@@ -229,6 +233,7 @@ public sealed class TestGame : IDisposable
         host.Dispose();
         EngineLog.Written -= Listen;
         Profile.Close();
+        IsRunning = false;
     }
 
     // By the configuration, which leaves the save as it is. The game has just read it.

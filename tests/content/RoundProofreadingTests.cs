@@ -121,8 +121,8 @@ public sealed class RoundProofreadingTests(string language) : Proofreading(langu
     [Test]
     public void Every_endless_round_with_its_rules_and_results()
     {
-        UnlockModeModule.Instance.IsEndlessBribed = true;   // a trial shows less
         var boat = proofs.Open<EndlessSlotPanel>("Blueprints/EndlessSlot");
+        UnlockModeModule.Instance.IsEndlessBribed = true;   // a trial shows less
         proofs.Read(WSResourcesManager.endlessConfig.endlessSlots, boat.DisplayValue);
         proofs.Read(WSResourcesManager.endlessConfig.endlessSlots, slot =>
         {

@@ -5,9 +5,6 @@ namespace Wordtug.Tests.Framework;
 
 public sealed class FilesTests
 {
-    [SetUp, TearDown]
-    public void LeaveProfile() => Profile.Close();
-
     [TestCase("../outside.txt")]
     [TestCase("patches/../../outside.txt")]
     [TestCase("/outside.txt")]
@@ -48,13 +45,12 @@ public sealed class FilesTests
     }
 
     [Test]
-    public void A_directory_that_was_moved_is_back_when_the_stage_ends()
+    public void A_directory_that_was_moved_is_back_on_the_next_stage()
     {
-        var stage = Stage.Begin();
         var moved = Path.Combine(Profile.Folder, "elsewhere");
         Trelvane.Motor.Application.TemporaryCachePath = moved;
         Assert.That(FileUtility.GetGlobalPathToFile("a", TargetDirectory.Cache), Is.EqualTo(Path.Combine(moved, "a")));
-        stage.End();
+        Stage.Begin();
         Assert.That(FileUtility.GetGlobalPathToFile("a", TargetDirectory.Cache), Does.Not.StartWith(moved));
     }
 
