@@ -17,11 +17,15 @@ internal static class CardPlay
     extension(TestGame game)
     {
         /// <summary>Begins a duel with a deck, against a computer that never finds a word by itself.</summary>
-        public void DuelWith(params string[] deck)
+        public void DuelWith(params string[] deck) => game.DuelAtLevel(0, deck);
+
+        /// <summary>The same with cards of a higher level, counted from 0.</summary>
+        public void DuelAtLevel(int level, params string[] deck)
         {
             for (var slot = 0; slot < deck.Length; slot++)
             {
                 PlayerCards.UnlockCard(deck[slot]);
+                PlayerCards.GetCard(deck[slot])!.Level = level;
                 PlayerCards.SetCardOnSlot(slot, deck[slot]);
             }
             Dice.Seed(1);   // whatever was played before

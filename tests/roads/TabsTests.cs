@@ -89,6 +89,8 @@ public sealed class TabsTests
         game.Click("endless", "try");
         game.RunUntilSaved(() => game.RunUntil(() => game.Shows("Your reward is ready")));
         game.Crash();
+        game.PlayLevel("Tutorial-Level1");
+        game.LeaveRound();   // that was no endless one
         game.Click("endless");
         Look("EndlessWindow");
         game.Click("dot4");

@@ -72,7 +72,7 @@ public sealed class VideoOfferTests
         }
         game.Run(2);
         game.Draw();
-        Assert.That((timesPaid(), game.Shows("MessageDialog")), Is.EqualTo((1, false)));
+        Assert.That((timesPaid(), game.Shows("MessageDialog"), IsHeard()), Is.EqualTo((1, false, true)));
     }
 
     [Test]
@@ -127,6 +127,14 @@ public sealed class VideoOfferTests
         game.RunUntil(() => !game.Shows("AdvertPanel"));
         Assert.That(GameTime.Now, Is.EqualTo(before).Within(0.05), "game time stands still");
         game.RunUntil(() => !Core.Activity.IsEntered && !game.Shows("ActivityWindow"));
+    }
+
+    private bool IsHeard()
+    {
+        Core.Audio.Play("CoinsCounter");
+        game.RunFrames(2);
+        return Stage.Current.Scenes.Lasting.Roots.SelectMany(root => root.GetAll<SoundSource>())
+            .Any(source => source is { IsPlaying: true, Volume: > 0 });
     }
 
     // Keys must not press the button behind the panel a second time.

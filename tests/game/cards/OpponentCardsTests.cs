@@ -94,7 +94,7 @@ public sealed class OpponentCardsTests
     [Test]
     public void With_card_play_on_it_plays_each_card_when_it_can_pay_and_never_the_same_twice()
     {
-        Become(2, "Mirror", "Rotate", "Eraser");
+        Become(2, 0, "Mirror", "Rotate", "Eraser");
         var played = new List<string>();
         using var listening = Bot.botUsedCard.Listen(played.Add);
 
@@ -125,7 +125,7 @@ public sealed class OpponentCardsTests
     [Test]
     public void It_answers_an_attack_with_its_eraser_as_soon_as_it_can_pay()
     {
-        Become(1, "Wand", "Eraser");
+        Become(1, 0, "Wand", "Eraser");
         CardsManager.SendCard("Mirror", 8);
         game.Run(10.3);
         Assert.That(OnOpponent, Is.EqualTo(["Mirror"]));
@@ -161,7 +161,7 @@ public sealed class OpponentCardsTests
     [Test]
     public void A_remote_opponent_is_told_of_every_card_and_can_send_only_what_crosses_over()
     {
-        game.DuelWith("Mirror");
+        game.DuelAtLevel(2, "Mirror");
         var peer = new Peer();
         (CardsManager.gameVersusBot, RemoteCards.Opponent) = (false, peer);
 
@@ -176,16 +176,36 @@ public sealed class OpponentCardsTests
         RemoteCards.ReceiveEffectRemoved("Mirror");
         Assert.That((OnOpponent.Length, Mana.manaRegenerationFactor), Is.EqualTo((0, 1f)));
         Assert.That(peer.Told, Is.EqualTo(
-            ["played Mirror", "card Mirror 0", "mana 300", "mana 100", "ended ManaDrain"]));
+            ["played Mirror", "card Mirror 2", "mana 300", "mana 100", "ended ManaDrain"]));
+    }
+
+    [Test]
+    public void An_upgraded_card_of_any_opponent_lasts_as_long_as_at_its_level([Values] bool isRemote)
+    {
+        if (isRemote)
+        {
+            RemoteCards.Opponent = new Peer();
+            RemoteCards.ReceiveCard("Mirror", 4);
+        }
+        else
+        {
+            Become(2, 4, "Mirror");
+            game.RunUntil(() => OnPlayer is not []);
+            Bot.Stop();   // or it would play the card again
+        }
+        game.Run(13.8);
+        Assert.That(OnPlayer, Is.EqualTo(["Mirror"]));
+        game.Run(0.4);
+        Assert.That(OnPlayer, Is.Empty);
     }
 
     [Test]
     public void Its_mana_fills_again_after_it_has_paid_but_not_into_a_round_without_cards()
     {
         BotMana.currentManaPoints = 10;
-        BotMana.ConsumeMana(3);
+        CardsManager.BotUseCard("GuardianAngel", 3);   // 7, and 8 before it was upgraded
         game.Run(3.6);
-        Assert.That(BotMana.currentManaPoints, Is.EqualTo(8));
+        Assert.That(BotMana.currentManaPoints, Is.EqualTo(4));
         BotMana.currentManaProgress = 0.99f;
         game.Run(0.5);
         Assert.That(BotMana.currentManaPoints, Is.EqualTo(10));
@@ -193,9 +213,10 @@ public sealed class OpponentCardsTests
         Assert.That((BotMana.currentManaPoints, BotMana.isRegenerating), Is.EqualTo((0, false)));
     }
 
-    private static void Become(float manaFactor, params string[] cards)
+    private static void Become(float manaFactor, int cardLevel, params string[] cards)
     {
-        Bot.Initialize(new Boss { cardIDs = cards, cardLevels = [0, 0, 0], manaRegenerationFactor = manaFactor });
+        int[] levels = [.. cards.Select(_ => cardLevel)];
+        Bot.Initialize(new Boss { cardIDs = cards, cardLevels = levels, manaRegenerationFactor = manaFactor });
         Bot.speedModifiers["asleep"] = 0;
         Bot.Start(cardsActive: true);
     }

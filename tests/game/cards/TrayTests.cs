@@ -21,7 +21,7 @@ public sealed class TrayTests
     [TearDown]
     public void NothingWentWrong() => Assert.That(game.Problems, Is.Empty);
 
-    // At the first level. Without an end, the card lasts until a word is found.
+    // Without an end, the card lasts until a word is found.
     [TestCase("Blink", 2, false, true, 10, 10)]
     [TestCase("Mirror", 3, false, true, 10, 10)]
     [TestCase("Rotate", 3, false, true, 10, 10)]
@@ -39,10 +39,14 @@ public sealed class TrayTests
     [TestCase("Xray", 5, true, false, 4, 4)]
     [TestCase("DoubleScore", 4, true, true, 4, null)]
     [TestCase("Wand", 8, true, false, 6, 6)]
+    // Upgraded, with the level counted from 0.
+    [TestCase("Mirror", 3, false, true, 14, 14, 4)]
+    [TestCase("Shield", 3, true, false, 18, 18, 4)]
+    [TestCase("GuardianAngel", 7, true, false, 10, 10, 3)]
     public void A_card_costs_its_mana_cools_down_and_acts_on_its_side_for_its_time(
-        string card, int cost, bool onPlayer, bool onOpponent, int coolDown, int? end)
+        string card, int cost, bool onPlayer, bool onOpponent, int coolDown, int? end, int level = 0)
     {
-        game.DuelWith(card);
+        game.DuelAtLevel(level, card);
         game.PlayCard(card);
         Assert.That(game.Figure("mana"), Is.EqualTo(10 - cost));
 

@@ -1,4 +1,5 @@
 using Trelvane;
+using Trelvane.UI;
 using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Screens;
@@ -270,5 +271,7 @@ public sealed class ModeTutorialTests
         pupil.AssertScreenIsFree();
         Assert.That(Core.UI.GetWindow<WildCardChooseBoard>()?.cardPanelList.blockSwiping, Is.Not.True);
         Assert.That(Core.UI.GetWindow<ZoomWildCardWindow>()?.closeButton.Interactable, Is.Not.False);
+        var belowDeck = Core.UI.GetWindow<InventoryHud>()?.Item.GetAll<Button>();
+        Assert.That(belowDeck?.All(button => button.Interactable), Is.Not.False);
     }
 }

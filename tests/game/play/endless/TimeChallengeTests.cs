@@ -17,6 +17,8 @@ public sealed class TimeChallengeTests
 
     private static TimeChallengeEndless Round => Rounds.Current<TimeChallengeEndless>();
 
+    private static string HintPrice => GameWindow.Current.hintsIndicator.hintPrice.Text;
+
     private static string ShownWord => GameWindow.Current.wordList.singleWord.singleWordLabel.Text;
 
     [SetUp]
@@ -79,7 +81,9 @@ public sealed class TimeChallengeTests
         Assert.That((ShownWord, game.Shows("870")), Is.EqualTo((word, true)));
         game.FindWords();
         game.NextWord();
-        Assert.That(ShownWord, Does.Contain("_"));
+        Assert.That((ShownWord.Contains('_'), HintPrice), Is.EqualTo((true, "180")));
+        game.PlayLevel(Riddles);
+        Assert.That(HintPrice, Is.EqualTo("20"), "as in every new round");
     }
 
     [Test]
