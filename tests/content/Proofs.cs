@@ -80,7 +80,6 @@ internal sealed class Proofs : IDisposable
     {
         host?.End();
         host?.Dispose();
-        Screen.FitInto(1080, 1920);   // the tests that follow count on it
         Profile.Close();
     }
 

@@ -9,9 +9,6 @@ public sealed class MonkeyTests
 {
     private static readonly string[] languages = ["English", "Arabic", "German", "Spanish"];
 
-    [TearDown]
-    public void RestoreScreen() => Screen.FitInto(1080, 1920);
-
     [Test]
     public void Whatever_a_player_does_nothing_fails_and_a_level_can_still_be_won([Range(0, 3)] int seed) =>
         PlayFromStart(seed, actions: 200);

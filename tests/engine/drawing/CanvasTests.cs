@@ -16,11 +16,7 @@ public class CanvasTests
     }
 
     [TearDown]
-    public void End()
-    {
-        display.Dispose();
-        Screen.FitInto(1080, 1920);
-    }
+    public void End() => display.Dispose();
 
     [Test]
     public void One_canvas_unit_is_a_fixed_share_of_the_world_in_every_window()

@@ -22,11 +22,7 @@ public class EffectTests
     }
 
     [TearDown]
-    public void End()
-    {
-        display.Dispose();
-        Screen.FitInto(1080, 1920);
-    }
+    public void End() => display.Dispose();
 
     [Test]
     public void Grey_keeps_the_brightness()

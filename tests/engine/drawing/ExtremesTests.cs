@@ -19,11 +19,7 @@ public sealed class ExtremesTests
     }
 
     [TearDown]
-    public void End()
-    {
-        display.Dispose();
-        Screen.FitInto(1080, 1920);
-    }
+    public void End() => display.Dispose();
 
     [TestCase(20, true)]
     [TestCase(0, false)]

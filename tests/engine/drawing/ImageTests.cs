@@ -16,7 +16,6 @@ public class ImageTests
     [SetUp]
     public void Begin()
     {
-        Screen.FitInto(1080, 1920);
         display = new MemoryDisplay();
         Stage.Begin().Drawing.Display = display;
         image = new SceneItem("image", new SceneItem("canvas").Add<Canvas>().Item).Add<Image>();

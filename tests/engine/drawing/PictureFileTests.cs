@@ -22,11 +22,7 @@ public sealed class PictureFileTests
     }
 
     [TearDown]
-    public void End()
-    {
-        display.Dispose();
-        Screen.FitInto(1080, 1920);
-    }
+    public void End() => display.Dispose();
 
     [TestCase(1, 1, 540)]
     [TestCase(3, 1, 540)]

@@ -32,11 +32,7 @@ public class RepaintTests
     }
 
     [TearDown]
-    public void End()
-    {
-        display.Dispose();
-        Screen.FitInto(1080, 1920);
-    }
+    public void End() => display.Dispose();
 
     [Test]
     public void Painting_only_changes_shows_the_same_as_painting_all()

@@ -23,11 +23,7 @@ public class WingsTests
     }
 
     [TearDown]
-    public void End()
-    {
-        display.Dispose();
-        Screen.FitInto(1080, 1920);
-    }
+    public void End() => display.Dispose();
 
     [TestCase(0.2f, 0)]
     [TestCase(0.6f, 153)]

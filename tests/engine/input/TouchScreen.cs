@@ -9,11 +9,7 @@ public sealed class TouchScreen
 {
     private readonly Stage stage = Stage.Begin();
 
-    public TouchScreen()
-    {
-        Screen.FitInto(1080, 1920);   // the screen outlives the stage of an earlier test
-        Canvas = new SceneItem("canvas").Add<Canvas>().Item;
-    }
+    public TouchScreen() => Canvas = new SceneItem("canvas").Add<Canvas>().Item;
 
     public SceneItem Canvas { get; }
 

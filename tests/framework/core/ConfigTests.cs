@@ -25,18 +25,7 @@ public sealed class ConfigTests
         """;
 
     [SetUp]
-    public void Begin()
-    {
-        Profile.Close();
-        StartWith(Packaged);
-    }
-
-    [TearDown]
-    public void End()
-    {
-        Profile.Close();
-        Core.Reset();
-    }
+    public void Begin() => StartWith(Packaged);
 
     [Test]
     public void A_patch_changes_the_node_that_others_hold_and_the_next_patch_takes_it_back()

@@ -7,19 +7,11 @@ public sealed class PlatformTests
     [Test]
     public void The_packaged_content_names_platform_and_build()
     {
-        Core.Reset();
         Core.Initialize(ConfigTools.LoadConfig(), []);
-        try
-        {
-            Assert.That(Platform.CurrentPlatformName, Is.AnyOf("WindowsStandalone", "Linux", "macOS"));
-            Assert.That(BuildInfo.InfoString, Does.StartWith("Wordtug ("));
-            Assert.That(BuildInfo.BuildDateTime.Year, Is.GreaterThan(2000));
-            Assert.That(ConfigTools.IsConfigFileUnchanged);
-        }
-        finally
-        {
-            Core.Reset();
-        }
+        Assert.That(Platform.CurrentPlatformName, Is.AnyOf("WindowsStandalone", "Linux", "macOS"));
+        Assert.That(BuildInfo.InfoString, Does.StartWith("Wordtug ("));
+        Assert.That(BuildInfo.BuildDateTime.Year, Is.GreaterThan(2000));
+        Assert.That(ConfigTools.IsConfigFileUnchanged);
     }
 
     [Test]

@@ -22,11 +22,7 @@ public sealed class ServerTimeTests
     }
 
     [TearDown]
-    public void End()
-    {
-        clock.Dispose();
-        Core.Reset();
-    }
+    public void End() => clock.Dispose();
 
     [Test]
     public void The_time_of_the_device_is_there_at_once_and_goes_on_whatever_its_clock_is_set_to()

@@ -27,9 +27,6 @@ public sealed class WebTests
     [SetUp]
     public void Begin() => Stage.Begin();
 
-    [TearDown]
-    public void End() => Profile.Close();
-
     [Test]
     public void An_answer_comes_on_the_main_thread_with_what_was_asked()
     {

@@ -37,9 +37,6 @@ public sealed class AssetsTests
         Restart();
     }
 
-    [TearDown]
-    public void End() => Reset();
-
     [Test]
     public void A_temporary_file_is_downloaded_once_and_again_when_it_is_lost()
     {

@@ -10,9 +10,6 @@ public sealed class ContainersTests
 {
     private static IDataService Data => Core.Data;
 
-    [TearDown]
-    public void End() => Reset();
-
     [Test]
     public void A_property_moves_to_the_container_that_asks_for_it()
     {

@@ -18,7 +18,6 @@ public sealed class DataConflictTests
     [TearDown]
     public void End()
     {
-        Reset();
         TwoFacedProvider.Made.Clear();
         TwoFacedProvider.Choices.Clear();
     }

@@ -38,9 +38,6 @@ public sealed class OlderDataTests
     [OneTimeSetUp]
     public void KnowTypes() => StoredTypes.Saved.Add<Ship>().Add<Chest>().Add<Metal>();
 
-    [TearDown]
-    public void End() => Reset();
-
     [Test]
     public void Data_of_an_older_definition_moves_to_the_new_one_and_is_cleared_with_it()
     {

@@ -15,9 +15,6 @@ public sealed class SavedDataTests
     [OneTimeSetUp]
     public void KnowTypes() => StoredTypes.Saved.Add<Chest>().Add<Metal>();
 
-    [TearDown]
-    public void End() => DataHost.Reset();
-
     [Test]
     public void What_the_player_earned_is_back_after_a_pause_and_a_restart()
     {

@@ -16,8 +16,6 @@ public abstract class OnStage
     public void BeginStage()
     {
         Stage.Begin();
-        Trelvane.Core.Reset();
-        Preferences.Forget();
         log.Clear();
         EngineLog.Written += Note;
     }

@@ -17,9 +17,6 @@ public sealed class MainTutorialTests
 
     public enum Mishap { Skip, Escape, Loss, Leave, Kill }
 
-    [TearDown]
-    public void RestoreScreen() => Screen.FitInto(1080, 1920);
-
     [TestCase("English")]
     [TestCase("Arabic")]
     [TestCase("German", Explicit = true)]

@@ -15,11 +15,7 @@ public sealed class ConsentServiceTests
     private static IConsentService Consent => Core.GetService<IConsentService>()!;
 
     [SetUp]
-    public void Forget()
-    {
-        Preferences.Forget();
-        told.Clear();
-    }
+    public void Forget() => told.Clear();
 
     [Test]
     public void Views_come_by_priority_and_only_changed_answers_are_announced()

@@ -41,14 +41,7 @@ public sealed class AudioTests
         Stage.Current.Scenes.Lasting.Roots.SelectMany(root => root.GetAll<SoundSource>());
 
     [SetUp]
-    public void SetUp()
-    {
-        DataHost.Reset();
-        Start();
-    }
-
-    [TearDown]
-    public void TearDown() => DataHost.Reset();
+    public void SetUp() => Start();
 
     [Test]
     public void A_control_plays_the_sound_that_its_parameter_names()

@@ -36,16 +36,11 @@ public sealed class LocalizationTests
     {
         (culture, uiCulture) = (CultureInfo.CurrentCulture, CultureInfo.CurrentUICulture);
         CultureInfo.CurrentUICulture = new CultureInfo("pl-PL");
-        DataHost.Reset();
         Start();
     }
 
     [TearDown]
-    public void TearDown()
-    {
-        (CultureInfo.CurrentCulture, CultureInfo.CurrentUICulture) = (culture, uiCulture);
-        DataHost.Reset();
-    }
+    public void TearDown() => (CultureInfo.CurrentCulture, CultureInfo.CurrentUICulture) = (culture, uiCulture);
 
     [TestCase("it-CH", "", "Italian", TestName = "The device's language, whatever the country")]
     [TestCase("pl-PL", "", "German", TestName = "The default one when the device's is not offered")]
