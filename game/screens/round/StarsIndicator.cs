@@ -36,10 +36,6 @@ public sealed class StarsIndicator : FrameBehaviour
         timeBar.Fill = share > LastShare ? timeColor
             : Color.Mix(lastColor, Color.White, 0.35f * MathF.Abs(MathF.Sin(MathF.PI * secondsLeft)));
         for (var number = 1; number <= GameConstants.MAX_STARS; number++)
-        {
-            var (left, time) = (secondsLeft - countdown.EndOf(number), countdown.TimeOf(number));
-            float? danger = left is > 0 and < StarCountdown.WarningSeconds ? left : null;
-            StarOf(number).Show(time > 0 ? Math.Clamp(left / time, 0, 1) : 0, danger);
-        }
+            StarOf(number).Show(secondsLeft - countdown.EndOf(number), countdown.TimeOf(number));
     }
 }

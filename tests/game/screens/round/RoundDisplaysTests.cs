@@ -36,6 +36,26 @@ public sealed class RoundDisplaysTests
     }
 
     [Test]
+    public void A_star_of_the_longest_level_shows_gold_until_it_is_lost()
+    {
+        game.PlayLevel("World5-Level11");
+        var countdown = Window.starsIndicator.Countdown!;
+        Assert.That((int[])[GoldAt(StarCountdown.WarningSeconds), GoldAt(2.5f), GoldAt(1)],
+            Is.Ordered.Descending.And.All.GreaterThan(20));
+        game.RunUntil(() => countdown.Stars == 2);
+        Assert.That(GoldAt(0), Is.Zero);
+
+        int GoldAt(float secondsLeft)
+        {
+            game.RunUntil(() => Timer.time <= countdown.EndOf(3) + secondsLeft, seconds: 200);
+            using var screen = game.Glance();
+            var (centre, reach) = (Sight.CentreOf(Window.starsIndicator.thirdStar.Item), screen.Width / 24);
+            return Enumerable.Range(-reach, 2 * reach).Sum(x => Enumerable.Range(-reach, 2 * reach).Count(y =>
+                screen.GetPixel((int)centre.X + x, screen.Height - (int)centre.Y + y) is { Red: > 240, Blue: < 130 }));
+        }
+    }
+
+    [Test]
     public void The_list_counts_a_word_that_was_taken_out_of_it()
     {
         game.PlayLevel("Tutorial-Level2");
