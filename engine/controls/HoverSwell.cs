@@ -3,7 +3,8 @@ using System.Collections;
 namespace Wordtug.Engine;
 
 /// <summary>
-/// Lets something without a <see cref="PlateLook"/> grow a little while the pointer is a hand over it.
+/// Lets something without a <see cref="PlateLook"/> grow a little while the pointer is a hand over it, and give way to
+/// a press.
 /// </summary>
 public sealed class HoverSwell : FrameBehaviour, IPointerEnter, IPointerExit
 {
@@ -35,7 +36,7 @@ public sealed class HoverSwell : FrameBehaviour, IPointerEnter, IPointerExit
         {
             yield return null;
             var way = (scale - 1) * GameTime.RealDelta / seconds;
-            var grows = isUnderPointer && Stage.Current.Input.IsOverClickable;
+            var grows = isUnderPointer && Stage.Current.Input is { IsPointerDown: false, IsOverClickable: true };
             Target.Swell = Math.Clamp(Target.Swell + (grows ? way : -way), 1, scale);
         }
     }

@@ -78,6 +78,10 @@ public class ControlTests
         Expect(isHand: false, scale: 2);
         leadsOn = true;
         Expect(isHand: true, scale: 3);
+        screen.Press(0, 0);
+        Expect(isHand: true, scale: 2);
+        screen.Release(0, 0);
+        Expect(isHand: true, scale: 3);
         screen.Move(400, 0);
         Expect(isHand: false, scale: 2);
 
