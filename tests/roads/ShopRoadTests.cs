@@ -84,6 +84,8 @@ public sealed class ShopRoadTests
                 .goods is { Picture: not null, Item.IsActiveInTree: true }, id);
             game.Click("Buy");
             Assert.That((Purse.Coins, Purse.Gems), Is.EqualTo((0, 0)), id);
+            game.RunUntil(() => !game.Shows("MessageDialog"));
+            Assert.That(game.Shows("ShopHud"), Is.False, "the shop's bar lies over the pier");
             game.RunUntil(() => game.Shows("Haul it in"));
             var hintsBefore = Purse.Hints;
             game.Run(1);

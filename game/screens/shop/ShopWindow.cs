@@ -45,7 +45,9 @@ public sealed class ShopWindow : SegmentedWindow<ShopSegment>, IBackRequestHandl
 
     public void Sold(ShopItem item)
     {
-        if (item.IsContainer) OpenChestWindow.ShowOwed();
+        if (!item.IsContainer) return;
+        Hud?.Hide();   // now: the question keeps the focus until the opening stands
+        OpenChestWindow.ShowOwed();
     }
 
     protected override void InitSegments() => segments = WSResourcesManager.shopConfig.segments;
