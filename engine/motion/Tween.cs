@@ -18,6 +18,7 @@ public abstract class Tween : IPending
     private float delay;
     private int rounds = 1;
     private bool isBackAndForth, isInRealTime;
+    private float longestStep = float.PositiveInfinity;
     private object? target;
     private SceneItem? item;
     private Action? ended;
@@ -81,6 +82,13 @@ public abstract class Tween : IPending
         return this;
     }
 
+    /// <summary>Keeps a slow frame, such as the first of a new screen, from swallowing a part of the way.</summary>
+    public Tween WithoutLeaps()
+    {
+        longestStep = 0.05f;
+        return this;
+    }
+
     /// <summary>
     /// Called when it comes to its end, not when it is stopped before. What is to follow belongs here, or after waiting
     /// for the tween: a wait of the same length is over just before the last step.
@@ -132,7 +140,7 @@ public abstract class Tween : IPending
         if (IsLed || !IsRunning) return false;
         // The frame that makes it shows its beginning: a long load before it is no jump.
         var step = madeInFrame == GameTime.FrameCount ? 0 : isInRealTime ? GameTime.RealDelta : GameTime.Delta;
-        PlayTo(time + step);
+        PlayTo(time + Math.Min(step, longestStep));
         return IsRunning;
     }
 

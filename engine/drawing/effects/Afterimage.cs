@@ -8,10 +8,6 @@ public sealed class Afterimage : Graphic
     // Whoever goes on before a screen stands must not see three at once for long.
     private const float UsualSeconds = 0.25f, HurriedSeconds = 0.1f;
 
-    // A slow frame, such as the first of a new screen, must not swallow the fade.
-    private const float LongestStep = 0.05f;
-
-    private float seconds;
     private SKImage? picture;
     private SKData? memory;
 
@@ -39,19 +35,16 @@ public sealed class Afterimage : Graphic
         picture = null;
     }
 
-    protected override void OnFrame()
-    {
-        Alpha -= Math.Min(GameTime.RealDelta, LongestStep) / seconds;
-        if (Alpha <= 0) Item.IsActive = false;
-    }
-
     private void Begin()
     {
         if (Stage.Current.Drawing.TakePicture(ref memory) is not { } taken) return;
-        seconds = Item.IsActive && Alpha < 1 ? HurriedSeconds : UsualSeconds;
+        var seconds = Item.IsActive && Alpha < 1 ? HurriedSeconds : UsualSeconds;
         picture?.Dispose();
         (picture, Alpha, Item.IsActive) = (taken, 1, true);
         MarkChanged();
+        this.StopTweens();
+        Motion.Number(1, 0, seconds, alpha => Alpha = alpha)
+            .Ease(Easing.Linear).InRealTime().WithoutLeaps().OwnedBy(this).Then(() => Item.IsActive = false);
     }
 
     private sealed class Layer

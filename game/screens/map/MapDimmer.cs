@@ -5,9 +5,6 @@ public sealed class MapDimmer : FrameBehaviour
 {
     private const float DropSeconds = 0.5f, LiftSeconds = 0.6f;
 
-    // The frame that builds a world takes long, and must not swallow its entrance.
-    private const float LongestStep = 0.05f;
-
     public Image veil = null!;
 
     /// <summary>The veil is falling or has fallen: another world is about to come.</summary>
@@ -28,13 +25,7 @@ public sealed class MapDimmer : FrameBehaviour
         if (!IsDown) return;
         IsDown = false;
         veil.StopTweens();
-    }
-
-    protected override void OnFrame()
-    {
-        if (IsDown || !veil.Item.IsActive) return;
-        var left = veil.Color.a - Math.Min(GameTime.RealDelta, LongestStep) / LiftSeconds;
-        veil.Color = veil.Color.WithAlpha(Math.Max(0, left));
-        veil.Item.IsActive = left > 0;
+        veil.FadeTo(0, LiftSeconds * veil.Color.a).Ease(Easing.Linear).InRealTime().WithoutLeaps()
+            .Then(() => veil.Item.IsActive = false);
     }
 }

@@ -59,6 +59,16 @@ public sealed class TweenTests
         Assert.That(scale.IsRunning);
     }
 
+    [Test]
+    public void A_slow_frame_swallows_no_part_of_a_way_without_leaps()
+    {
+        MoveTo(100, 1).WithoutLeaps();
+        Stage.Current.Frame(0.01);
+        var before = X;
+        Stage.Current.Frame(0.3);
+        Assert.That(X - before, Is.EqualTo(5).Within(0.01f));
+    }
+
     [TestCase(false, 50f, 0)]
     [TestCase(true, 100f, 1)]
     public void Motions_are_stopped_through_their_target(bool complete, float expected, int expectedCalls)
