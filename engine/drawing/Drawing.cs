@@ -63,6 +63,9 @@ public sealed class Drawing
     /// <summary>Pixels a second of the quickest thing that has moved in the last frame.</summary>
     internal float Speed { get; private set; }
 
+    /// <summary>Whether pictures of a new screen are still being finished beside the frames.</summary>
+    internal bool IsPreparing => wings.AreBusy;
+
     internal Sorted<Canvas> WorkingCanvases => canvases;
 
     /// <summary>In the order in which they draw.</summary>

@@ -14,6 +14,9 @@ internal sealed class Wings
 
     private readonly List<Drawn> waiting = [], arrived = [];
 
+    /// <summary>Whether something new is still missing on the screen.</summary>
+    public bool AreBusy => waiting.Count > 0;
+
     /// <summary>Takes in what is new and faint, and lets on what is ready or would be missed.</summary>
     public void Follow(List<Drawn> all, int frame, IDisplay display, Damage damage)
     {

@@ -8,6 +8,11 @@ public sealed class Afterimage : Graphic
     // Whoever goes on before a screen stands must not see three at once for long.
     private const float UsualSeconds = 0.25f, HurriedSeconds = 0.1f;
 
+    // However long the pictures of the new screen take, the player's press is answered.
+    private const int MostFramesHeld = 6;
+
+    private float seconds;
+    private int framesHeld;
     private SKImage? picture;
     private SKData? memory;
 
@@ -35,13 +40,25 @@ public sealed class Afterimage : Graphic
         picture = null;
     }
 
+    protected override void OnFrame()
+    {
+        // What lies below must be there before it shines through, or the sea does for a frame.
+        if (Alpha == 1 && Stage.Current.Drawing.IsPreparing && framesHeld++ < MostFramesHeld) Fade();
+    }
+
     private void Begin()
     {
         if (Stage.Current.Drawing.TakePicture(ref memory) is not { } taken) return;
-        var seconds = Item.IsActive && Alpha < 1 ? HurriedSeconds : UsualSeconds;
+        seconds = Item.IsActive && Alpha < 1 ? HurriedSeconds : UsualSeconds;
         picture?.Dispose();
         (picture, Alpha, Item.IsActive) = (taken, 1, true);
         MarkChanged();
+        framesHeld = 0;
+        Fade();
+    }
+
+    private void Fade()
+    {
         this.StopTweens();
         Motion.Number(1, 0, seconds, alpha => Alpha = alpha)
             .Ease(Easing.Linear).InRealTime().WithoutLeaps().OwnedBy(this).Then(() => Item.IsActive = false);

@@ -60,6 +60,26 @@ public class WingsTests
     }
 
     [Test]
+    public void An_afterimage_stays_whole_until_the_next_screen_is_there()
+    {
+        var before = Cover(red);
+        Step();
+        Stage.Current.Post(() =>
+        {
+            Afterimage.Leave();
+            before.Item.IsActive = false;
+            var next = new SceneItem("next", canvas);
+            next.Placement.Fill();
+            next.Add<Intricate>();
+        });
+        for (var i = 0; i < 4; i++)
+        {
+            Step();
+            Assert.That(Middle, Is.EqualTo(SKColors.Red), $"frame {i}");
+        }
+    }
+
+    [Test]
     public void A_frozen_screen_misses_nothing_that_waits_below_it()
     {
         Cover(red).Alpha = 0.2f;
@@ -84,5 +104,16 @@ public class WingsTests
         item.Placement.Fill();
         item.Add<Image>().Color = color;
         return item.Add<CanvasGroup>();
+    }
+
+    /// <summary>Takes longer to finish than the frames of a test.</summary>
+    private sealed class Intricate : Graphic
+    {
+        protected internal override void Draw(Painter painter)
+        {
+            using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 60);
+            using var paint = new SKPaint { Color = SKColors.Red, MaskFilter = blur };
+            for (var i = 0; i < 100; i++) painter.Canvas.DrawOval(painter.Rect, paint);
+        }
     }
 }
