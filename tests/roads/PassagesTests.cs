@@ -2,6 +2,8 @@ using Trelvane;
 using Wordtug.Play;
 using Wordtug.Progression;
 using Wordtug.Screens;
+using Wordtug.Services.Adverts;
+using Wordtug.Services.Outside;
 
 namespace Wordtug.Tests;
 
@@ -96,6 +98,18 @@ public sealed class PassagesTests
             Assert.That(Core.UI.GetWindow<LevelInfoWindow>()!.goodJob.starsImages.Select(star => star.LocalPosition.Y),
                 Is.All.GreaterThan(200), "the stars lift off");
         }, seconds: 2.1, most: 0.025);
+    }
+
+    [Test]
+    public void Out_of_an_advert()
+    {
+        game.Adverts = AdvertOutcome.Manual;
+        AdvertPanel.Show(AdvertKind.Video, _ => { });
+        film.Watch("advert to map", () =>
+        {
+            game.RunFrames(1);
+            game.Do("press Escape");
+        });
     }
 
     [Test]

@@ -100,6 +100,7 @@ public sealed class AdvertPanel : FrameBehaviour, IKeyPress, ISampled
     private void Close()
     {
         if (!CanBeClosed || IsDestroyed) return;
+        Afterimage.Leave();
         Item.Destroy();
         ended?.Invoke(IsWatched ? AdvertEnd.Watched : AdvertEnd.Cancelled);
     }
