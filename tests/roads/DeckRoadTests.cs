@@ -107,6 +107,7 @@ public sealed class DeckRoadTests
             (language == "Arabic" ? "right" : "left", "Eraser", CardType.Defence),
         ];
         var hud = Core.UI.GetWindow<InventoryHud>()!;
+        var (back, on) = language == "Arabic" ? (hud.right, hud.left) : (hud.left, hud.right);
         foreach (var (button, card, type) in presses)
         {
             game.Click(button);
@@ -114,6 +115,8 @@ public sealed class DeckRoadTests
             Assert.That(Selected, Is.EqualTo(card), button);
             Assert.That((hud.attackBkg.IsActive, hud.defenceBkg.IsActive, hud.helpBkg.IsActive),
                 Is.EqualTo((type == CardType.Attack, type == CardType.Defence, type == CardType.Help)), button);
+            Assert.That((back.IsActive, on.IsActive), Is.EqualTo((card != "Blink", card != "Wand")),
+                "no arrow points beyond the first or the last card");
         }
 
         game.Click("playSaga");
@@ -155,10 +158,11 @@ public sealed class DeckRoadTests
     {
         using var game = TestGame.StartInMenu();
         game.OpenDeck();
-        game.Click("allCardsButton", "help", "right");
+        game.Click("allCardsButton", "help");
         game.Run(0.5);
         Assert.That((Selected, game.Shows("emptyNote"), game.Shows("cardPanelButton")),
             Is.EqualTo(((string?)null, true, false)));
+        Assert.That(Sight.FindButton("left") ?? Sight.FindButton("right"), Is.Null);
         game.Click("allCardsButton");
         Assert.That((Selected, game.Shows("emptyNote")), Is.EqualTo(("Mirror", false)));
     }

@@ -10,6 +10,9 @@ public sealed class InventoryHud : HudWindow, ISampled
     /// <summary>Each lights up its button while a card of that type is selected.</summary>
     public SceneItem attackBkg = null!, defenceBkg = null!, helpBkg = null!;
 
+    /// <summary>The arrows; each is there while a card hangs on its side.</summary>
+    public SceneItem left = null!, right = null!;
+
     public Label allCardsLabel = null!, myCardsLabel = null!;
 
     /// <summary>Lies behind the caption of the active filter.</summary>
@@ -56,18 +59,22 @@ public sealed class InventoryHud : HudWindow, ISampled
 
     public void EnableButtons(bool enable)
     {
-        foreach (var button in Item.GetAll<Button>()) button.Interactable = enable;
+        foreach (var button in Item.GetAll<Button>(alsoInactive: true)) button.Interactable = enable;
     }
 
-    /// <summary>Shows the filter with its counts, and the type of the selected card.</summary>
-    public void Refresh(CardType? selectedType)
+    /// <summary>
+    /// Shows the filter with its counts, the type of the selected card, and whether others hang before and after it.
+    /// </summary>
+    public void Refresh(CardType? selectedType, bool hasBefore, bool hasAfter)
     {
+        var isMirrored = Stage.Current.Layout.IsMirrored;
+        (left.IsActive, right.IsActive) = isMirrored ? (hasAfter, hasBefore) : (hasBefore, hasAfter);
         allCardsLabel.SetText("allCardsLabel", Count(null, isOwnedOnly: false));
         myCardsLabel.SetText("myCardsLabel", Count(null, isOwnedOnly: true));
         var isAll = activeFilter == ActiveFilter.All;
         (allCardsLabel.Color, myCardsLabel.Color) = isAll ? (activeColor, inactiveColor) : (inactiveColor, activeColor);
         var place = knob.AnchoredPosition;
-        place.X = Math.Abs(place.X) * (isAll != Stage.Current.Layout.IsMirrored ? -1 : 1);
+        place.X = Math.Abs(place.X) * (isAll != isMirrored ? -1 : 1);
         knob.AnchoredPosition = place;
         ColorButtonCardType(selectedType);
     }
@@ -75,7 +82,7 @@ public sealed class InventoryHud : HudWindow, ISampled
     public void ColorButtonCardType(CardType? type) => (attackBkg.IsActive, defenceBkg.IsActive, helpBkg.IsActive) =
         (type == CardType.Attack, type == CardType.Defence, type == CardType.Help);
 
-    public void ShowSample() => Refresh(CardType.Attack);
+    public void ShowSample() => Refresh(CardType.Attack, hasBefore: true, hasAfter: true);
 
     private static int Count(CardType? type, bool isOwnedOnly) =>
         CardsManager.FilterCards(type: type).Count(card => !isOwnedOnly || PlayerCards.IsCardAvailable(card.ID));

@@ -77,7 +77,7 @@ public partial class WildCardChooseBoard : StandardWindow, IBackRequestHandler, 
         if (wanted is not null) SetSelectedCard(wanted, animate: false);
         else if (ShownCards.Count > FirstSelected) selectorFrame.CenterAt(FirstSelected, animated: false);
         selectorFrame.CheckSelectedElement();
-        Hud?.Refresh(currentSelectedCard?.card.type);
+        RefreshHud();
     }
 
     /// <summary>Brings a card to the middle, if the list has it.</summary>
@@ -140,7 +140,7 @@ public partial class WildCardChooseBoard : StandardWindow, IBackRequestHandler, 
         if (view is not CardPanel { displayedCardTemp: { } entry } panel) return;
         (panel.isSelected, currentSelectedCard) = (true, entry);
         if (panel.Item.Parent is { } line) panel.Item.SiblingIndex = line.Children.Count - 1;
-        Hud?.Refresh(entry.card.type);
+        RefreshHud();
         if (!IsVisible) return;
         Core.Audio.Play("ChangeTab");
         if (sway is not { IsRunning: true }) sway = washingLine.Punch(new Vector3(0, -SwayDepth, 0), SwaySeconds, 2);
@@ -202,6 +202,12 @@ public partial class WildCardChooseBoard : StandardWindow, IBackRequestHandler, 
         new(card, PlayerCards.IsCardAvailable(card.ID) ? card.mediumSprite : card.mediumSpriteInactive);
 
     private int IndexOf(string cardID) => ShownCards.FindIndex(entry => entry.card.ID == cardID);
+
+    private void RefreshHud()
+    {
+        var place = currentSelectedCard is { } selected ? IndexOf(selected.card.ID) : -1;
+        Hud?.Refresh(currentSelectedCard?.card.type, hasBefore: place > 0, hasAfter: place < ShownCards.Count - 1);
+    }
 
     private void Scroll(bool isForward)
     {

@@ -57,7 +57,7 @@ internal static class Harbour
         {
             var card = Deck.Selected!;
             player.Game.Drag(Sight.CentreOf(Deck.Board.SelectedPanel!.Item), Deck.Slot(slot));
-            player.Click("right");
+            if (Sight.FindButton("right") is not null) player.Click("right");
             player.Game.Run(1);
             return card;
         }

@@ -155,7 +155,7 @@ public sealed class LifeRoadTests
         player.Visit("inventory");
         player.Click("allCardsButton");
         Game.Run(1);
-        for (var turn = 0; turn < Seen.OwnedCards.Count; turn++)   // the line may open too near its end
+        while (Sight.FindButton("left") is not null)   // the line may open too near its end
         {
             player.Click("left");
             Game.Run(1);
