@@ -191,8 +191,8 @@ public sealed class SettingsTests
         WSResourcesManager.config.inAppBehaviour = GameConfig.InAppBehaviour.Unlimited;
         game.Click("settingsButton", "testModeToggle");
         Assert.That(AvatarsManager.OwnedAvatars, Has.Count.EqualTo(AvatarsManager.allAvatars.Count));
-        Assert.That(WSResourcesManager.sagaConfig.lockedWorlds.Select(world => world.worldID),
-            Is.Not.Empty.And.All.Matches<string>(GameSave.CheckIsWorldUnlocked));
+        Assert.That(WSResourcesManager.sagaConfig.lockedWorlds.Select(
+            world => GameSave.CheckIsWorldUnlocked(world.worldID)), Is.Not.Empty.And.All.True);
 
         game.Do("drag from 540,1400 to 540,400 on screen");
         game.Run(1);

@@ -12,7 +12,7 @@ public sealed class OwnershipTests
         bell.Listeners?.Invoke();
         listener.Item.Destroy();
         Assert.That(listener.Heard, Is.EqualTo(["for life", "while active", "for life"]));
-        Assert.That(bell.Listeners, Is.Null);
+        Assert.That(bell.Listeners is null);
     }
 
     [Test]

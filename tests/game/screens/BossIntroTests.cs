@@ -50,6 +50,6 @@ public sealed class BossIntroTests
         game.Run(0.5);
         game.Click("Open");
         game.RunUntil(() => isOpened);
-        Assert.That(GameSave.afterChestAction, Is.Not.Null);
+        Assert.That(GameSave.afterChestAction is not null);
     }
 }
