@@ -67,7 +67,9 @@ public sealed class FileDownloadRequest(string fileUrl, string? destinationPath,
                 + "Set OverwriteIfExists to true, if you want to enable file overwrites.");
         else
         {
-            var (code, error) = await Task.Run(() => Download(destinationPath));
+            // Yields even if the file is here by now: nobody expects the end of a download while it is being started.
+            var (code, error) = await Task.Run(() => Download(destinationPath)).ConfigureAwait(
+                ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.ForceYielding);
             Finish(code, error);
         }
     }

@@ -57,7 +57,9 @@ public sealed class WebRequest(string url, IWebRequestPayload payload)
     {
         Sent = true;
         stop.CancelAfter(Timeout);
-        Response = await Task.Run(Exchange);
+        // Yields even if the answer is here by now: nobody expects it while the request is being sent.
+        Response = await Task.Run(Exchange).ConfigureAwait(
+            ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.ForceYielding);
         Guard.Each(Response.Success ? Succeeded : Failed, listener => listener());
         Guard.Each(Executed, listener => listener());
         finished?.Invoke(Response);
