@@ -186,9 +186,8 @@ public sealed partial class GameManager : FrameBehaviour
     {
         ClockSounds.FollowClocks();
         if (!IsPlaying) return;
-        // First, for the clocks may lose the round: who then goes on takes back as many seconds as were counted.
-        if (currentScenario is { } scenario) scenario.GameResults.levelDuration = Timer.timeTracked;
         Timer.Advance(GameTime.Delta);
+        if (currentScenario is { } scenario) scenario.GameResults.levelDuration = Timer.timeTracked;
     }
 
     private static IScenario MakeScenario(GameMode mode, IScenarioArgs args) => (mode, args) switch

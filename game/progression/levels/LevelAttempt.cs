@@ -6,6 +6,8 @@ namespace Wordtug.Progression;
 /// <summary>One attempt at a level of any kind: counts it, and saves what it wins.</summary>
 public sealed class LevelAttempt(StoryPathNode node, GameResults results)
 {
+    private int lostSeconds;
+
     public Level Level => node.level;
 
     public void Begin(GameMode mode)
@@ -40,6 +42,7 @@ public sealed class LevelAttempt(StoryPathNode node, GameResults results)
     public void Lose()
     {
         results.result = DefinedStrings.loseResult;
+        lostSeconds = results.levelDuration;   // the frame that loses can still complete a second
         CountLosses(1);
     }
 
@@ -60,7 +63,7 @@ public sealed class LevelAttempt(StoryPathNode node, GameResults results)
     {
         SagaStatistics.AddLevelLosingStreak(Level.levelId, number);
         SagaStatistics.AddConsecutiveAttempts(Level.levelId, number);
-        GameStatistics.AddTimePlayed(number * results.levelDuration);
+        GameStatistics.AddTimePlayed(number * lostSeconds);
         GameSave.SaveNow();
     }
 
