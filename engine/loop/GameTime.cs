@@ -1,6 +1,9 @@
 namespace Wordtug.Engine;
 
-/// <summary>Game time, which can be slowed, stopped and suspended, and real time, which always runs.</summary>
+/// <summary>
+/// Game time, which can be slowed, stopped and suspended, and real time, which always runs. <see cref="Haste"/>
+/// quickens both; only what is called unhurried keeps to the clock on the wall.
+/// </summary>
 public static class GameTime
 {
     public const float FixedStep = 0.02f;
