@@ -20,9 +20,8 @@ public sealed class CardsConfig : ConfigNode
 
     public List<Card> cards = [];
 
-    /// <summary>Rewards hold new cards back until the owned ones are good enough.</summary>
+    /// <summary>Accepted from configurations; no rule reads them.</summary>
     public bool isNewCardsLimiterEnabled = true;
-
     public float averageCardLevelToExceedToGetNewCard = 1.5f;
     public float additionalChanceToGetNewCard = 0.1f;
 

@@ -3,7 +3,7 @@ using Trelvane;
 namespace Wordtug.Progression;
 
 /// <summary>
-/// The chests that endless rounds and duels give, one after another. Its key is spelt so in saved patches.
+/// Two lists of chests, accepted from configurations; no rule reads them. Its key is spelt so in saved patches.
 /// </summary>
 public sealed class InvisibleChestCycleConfig : ConfigNode
 {

@@ -2,7 +2,7 @@ using Trelvane;
 
 namespace Wordtug.Screens;
 
-/// <summary>When players are asked to rate the game.</summary>
+/// <summary>Accepted from configurations; no rule reads it. Remote parameters tell when players are asked.</summary>
 public sealed class RateMeConfig : ConfigNode
 {
     public const string configKey = "RateMe", defaultNodeFileName = "RateMeConfig";
