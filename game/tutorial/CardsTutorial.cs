@@ -1,6 +1,7 @@
 using Trelvane;
 using Wordtug.Cards;
 using Wordtug.Play;
+using Wordtug.Screens;
 
 namespace Wordtug.Tutorials;
 
@@ -83,12 +84,7 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
         {
             case OpenCard:
                 Hud.ResetHole();
-                if (panel.marks is { } marks)
-                {
-                    Hud.SetHole(marks.Placement, 0.2f);
-                    // At the foot of the card, where the hand hides none of it.
-                    Cheese.pointer.ShowPoint(marks.infoButton.Placement, isBeside: true);
-                }
+                PointAtSelected(board, panel);
                 AwaitCardButton(board);
                 Core.UI.GetWindow<InventoryHud>()?.EnableButtons(false);
                 break;
@@ -110,7 +106,23 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
         }
     }
 
-    // On every panel, for a click on a neighbour selects that one. Only the selected panel tells of a click.
+    // A click on a neighbour selects that one.
+    private static void PointAtSelected(WildCardChooseBoard board, CardPanel panel)
+    {
+        Point(panel);
+        board.selectorFrame.PanelSelected += Point;
+        Owl.UntilStepEnds.Add(() => board.selectorFrame.PanelSelected -= Point);
+
+        static void Point(IScrollableElement panel)
+        {
+            if ((panel as CardPanel)?.marks is not { } marks) return;
+            Hud.SetHole(marks.Placement, 0.2f);
+            // At the foot of the card, where the hand hides none of it.
+            Cheese.pointer.ShowPoint(marks.infoButton.Placement, isBeside: true);
+        }
+    }
+
+    // On every panel, for any can be the selected one by then, which alone tells of a click.
     private static void AwaitCardButton(WildCardChooseBoard board)
     {
         foreach (var panel in board.cardPanelList.Item.GetAll<CardPanel>(alsoInactive: true))

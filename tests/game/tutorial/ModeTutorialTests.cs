@@ -119,6 +119,9 @@ public sealed class ModeTutorialTests
         game.Do("drag from 930,850 to 930,850");
         game.Run(1);
         Assert.That(board.SelectedPanel, Is.Not.SameAs(first));
+        var hand = Sight.CentreOf(CheeseWindow.instance.pointer.Item);
+        Assert.That(HonestEye.Under<IPointerClick>(hand)?.IsWithin(board.SelectedPanel!.Item), Is.True,
+            "the hand goes along");
         game.Do("drag from 540,850 to 540,850");
         game.RunUntil(() => Pupil.Step == "CardsCloseUp");
     }
