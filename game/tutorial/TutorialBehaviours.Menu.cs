@@ -53,11 +53,7 @@ public static partial class TutorialBehaviours
         AskForPlay();
     }
 
-    private static void IntroduceBoss()
-    {
-        Cheese.EnableHudsBlockers(true);
-        AskForPlay();
-    }
+    private static void IntroduceBoss() => AskForPlay();
 
     // The next step waits until the boss's prize has been opened and looked at.
     private static void EndGameBossComplete()

@@ -149,6 +149,7 @@ public static partial class TutorialBehaviours
     private static void IntroduceTimeChallenge()
     {
         Cheese.EnableHudsBlockers(true);
+        Cheese.DisableTopBlocker();   // the player searches already, and may want a pause
         KeepWordInSight();
         WhenWordIsFound(Tutorial.HandleNext);
         TutorialHelper.StartHelperCountdown();

@@ -164,6 +164,7 @@ public sealed class MainTutorialTests
             pupil.PlayTo(step);
             game.Run(0.5);
             var owl = Sight.CentreOf(TutorialHUD.instance.owlRectTransform.Item);
+            Assert.That(Sight.IsFree(Sight.FindButton("pause")!), "who searches already may want a pause");
             var word = TutorialHelper.TilesOf(game.HiddenWords()[0]).Select(tile => Sight.CentreOf(tile.Item));
             Assert.That(word.Min(letter => Vector2.Distance(owl, letter)), Is.GreaterThan(0.08 * Screen.Width), step);
         }
@@ -181,21 +182,21 @@ public sealed class MainTutorialTests
     }
 
     [Test]
-    public void The_owl_leaves_with_the_intro_and_comes_back_with_it()
+    public void The_owl_leaves_with_the_intro_and_comes_back_with_it([Values("LevelInfo", "IntroduceBoss")] string step)
     {
         using var game = Pupil.StartInMenu();
         var pupil = new Pupil(game);
         foreach (var elsewhere in new[] { "settingsButton", "portrait" })
         {
-            pupil.PlayTo("LevelInfo");
+            pupil.PlayTo(step);
             game.Click(elsewhere);
             pupil.AssertScreenIsFree();
             game.Do("press Escape");
-            game.RunUntil(() => Pupil.Step == "LevelInfo");
+            game.RunUntil(() => Pupil.Step == step);
         }
         game.Click("playSaga");   // a second press on "Cast off!" lands there
         game.Run(1);
-        game.RunUntil(() => Pupil.Step == "LevelInfo" && Sight.FindButton("playButton") is not null);
+        game.RunUntil(() => Pupil.Step == step && Sight.FindButton("playButton") is not null);
         Assert.That(MainHud.Current.shop.Look, Is.EqualTo(TabButton.Disabled), "it opens nothing yet");
         game.Click("skipButton", "warning");
         Assert.That(MainHud.Current.shop.Look, Is.EqualTo(TabButton.Inactive));
