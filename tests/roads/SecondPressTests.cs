@@ -89,6 +89,27 @@ public sealed class SecondPressTests
         game.RunUntil(() => game.Figure("gems") == 0);
     }
 
+    // Both places are known from earlier visits, and the second press is on its way before the shop is there.
+    [Test]
+    public void A_press_that_was_begun_before_the_shop_came_buys_nothing([Values(0.2, 0.45)] double pause)
+    {
+        using var game = TestGame.StartInMenu();
+        Core.Store.SetCurrencyCount(DefinedStrings.softCurrency, 1500);
+        game.Click("settingsButton");
+        game.Run(1.5);
+        var plus = Sight.CentreOf(Sight.Buttons.First(button => button.Name == "plus"));
+        TestGame.Tap(plus);
+        game.Run(1.5);
+        var place = Sight.CentreOf(Sight.FindButton("gems_00")!);
+        game.Click("back in ShopHud");
+        game.Run(1.5);
+        TestGame.Tap(plus);
+        game.Run(pause);
+        TestGame.Tap(place);
+        game.Run(1);
+        Assert.That(game.Coins, Is.EqualTo(1500));
+    }
+
     [Test]
     public void Presses_that_are_meant_again_and_again_all_count()
     {

@@ -17,7 +17,7 @@ public class ShopItemPanel : ItemPanel
     private const double DoubleClickSeconds = 0.5;
 
     // Who presses what costs something sooner has aimed at what was here before, or while the goods went by.
-    private const double SecondsToSee = 0.2;
+    private const double SecondsToSee = 0.3;
 
     public Button? button;
     public Image? itemImage, priceCurrencyIcon;
