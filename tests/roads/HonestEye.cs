@@ -17,6 +17,9 @@ internal sealed class HonestEye(TestGame game)
     // Long enough for a window to come or go.
     private const double RestSeconds = 1.5;
 
+    // A notice may lie over a button, but leaves by itself.
+    private const double NoticeSeconds = 6.5;
+
     private const double PatienceSeconds = 3;
 
     // How much the colours must differ, of 255, to be noticed, and to stand out.
@@ -31,6 +34,10 @@ internal sealed class HonestEye(TestGame game)
     private static bool IsBoardInReach =>
         Seat<BoardGrid>.Taken is not { } board
         || board.tiles.OfType<Tile>().Any(tile => Under<IPointerDown>(Sight.CentreOf(tile.Item)) == tile.Item);
+
+    // It waits behind a question.
+    private static SceneItem? OwlsHand => Core.UI.PredefinedWindows.MessageDialog is not { IsHidden: false }
+        && Core.UI.GetWindow<CheeseWindow>()?.pointer.Item is { IsActiveInTree: true } hand ? hand : null;
 
     // A mere touch area belongs to what it lies on.
     private static IEnumerable<SceneItem> Buttons => Sight.Buttons.Where(button =>
@@ -63,7 +70,7 @@ internal sealed class HonestEye(TestGame game)
         game.Run(RestSeconds);
         var doubts = FindFlaws();
         if (doubts is []) return;
-        game.Run(PatienceSeconds);
+        game.Run(NoticeSeconds);
         Assert.That(FindFlaws().Intersect(doubts), Is.Empty);
     }
 
@@ -118,6 +125,9 @@ internal sealed class HonestEye(TestGame game)
             .. from pair in idle.Zip(GapsOf(idle))
                where pair.Second > Clear && !IsForLooking(pair.First) && IsBright(pair.First)
                select $"{NameOf(pair.First)} is bright and takes no press",
+            .. OwlsHand is { } hand && Under<IPointerDown>(Sight.CentreOf(hand)) is null
+                ? (string[])["The owl's hand points at nothing"]
+                : [],
         ];
 
         static string NameOf(SceneItem item) => $"{item.GetAbove<Window>()?.Key}/{item.Parent?.Name}/{item.Name}";

@@ -14,6 +14,9 @@ public sealed class Monkey(TestGame game, int seed)
 
     private const int ActionsPerRest = 8;
 
+    // Whoever presses on in one place means what has come up there only after so long.
+    private const double SecondsToSee = 0.4;
+
     private static readonly Vector2 layout = new(1080, 1920);
     private static readonly string[] keys = ["Escape", "Escape", "Enter", "Space", "Tab", "Backspace", "Left", "A"];
     private static readonly string[] sizes = ["1 1", "540 1", "1 540", "5 9", "16384 200", "333 777", "540 960"];
@@ -24,10 +27,6 @@ public sealed class Monkey(TestGame game, int seed)
     private readonly HonestEye eye = new(game);
     private readonly HonestPrices prices = new(game);
 
-    // It would soon erase a late player's progress, and go on as a new one.
-    private static List<SceneItem> FreeButtons =>
-        [.. Sight.Buttons.Where(item => item.Name != "clearProgressButton" && IsFree(item))];
-
     private static List<SceneItem> Draggables =>
     [
         .. from canvas in Stage.Current.Drawing.Canvases
@@ -36,6 +35,19 @@ public sealed class Monkey(TestGame game, int seed)
            where item.Components.Any(component => component is IDrag)
            select item,
     ];
+
+    /// <summary>It skips no lesson, and so meets all that the owl says.</summary>
+    public bool HearsOwlOut { get; init; }
+
+    // Without the one that would soon erase a late player's progress.
+    private List<SceneItem> FreeButtons
+    {
+        get
+        {
+            var skip = HearsOwlOut ? Sight.FindButton("Skip") : null;
+            return [.. Sight.Buttons.Where(item => item.Name != "clearProgressButton" && item != skip && IsFree(item))];
+        }
+    }
 
     public void Play(int actions) => Explained(() =>
     {
@@ -64,14 +76,17 @@ public sealed class Monkey(TestGame game, int seed)
             if (game.HiddenWords() is [_, ..] words && !game.Shows("MessageDialog"))
             {
                 FindWord();
-                if (words.SequenceEqual(game.HiddenWords())) TapButton();   // the owl may hold the board
+                game.Run(0.5);
+                if (words.SequenceEqual(game.HiddenWords())) TapOnward("nextButton");   // the owl may hold the board
             }
             else
             {
-                var onward = Sight.FindButton("Play") ?? Sight.FindButton("previousWorld");
-                if (dice.Next(4) > 0 && onward is not null && IsFree(onward)) Tap(PlaceOf(onward));
-                else if (dice.Next(3) == 0) Do("press Escape");   // or it stays in the shop, which has most buttons
-                else TapButton();
+                switch (dice.Next(12))
+                {
+                    case 0: Do("press Escape"); break;   // or it stays in the shop, which has most buttons
+                    case < 3: TapButton(); break;
+                    default: TapOnward("Play", "previousWorld"); break;
+                }
                 game.Run(1);
             }
             Check();
@@ -106,6 +121,8 @@ public sealed class Monkey(TestGame game, int seed)
     private static Vector2 PixelsOf(Vector2 place) =>
         new(place.X / layout.X * Screen.Width, (1 - place.Y / layout.Y) * Screen.Height);
 
+    private static SceneItem? Under(Vector2 place) => HonestEye.Under<IPointerClick>(PixelsOf(place));
+
     private static string Written(Vector2 place) =>
         $"{(int)Math.Clamp(place.X, 0, 2 * layout.X)},{(int)Math.Clamp(place.Y, 0, 2 * layout.Y)}";
 
@@ -114,8 +131,9 @@ public sealed class Monkey(TestGame game, int seed)
         switch (dice.Next(100))
         {
             case < 38: TapButton(); break;
-            case < 43: TapButtonsAtOnce(); break;
-            case < 48: Tap(AnyPlace()); break;
+            case < 41: TapButtonsAtOnce(); break;
+            case < 44: PressOn(); break;
+            case < 49: Tap(AnyPlace()); break;
             case < 53: Drag(AnyPlace(), AnyPlace()); break;
             case < 61: Drag(Draggables is [_, ..] all ? PlaceOf(Any(all)) : AnyPlace(), AnyPlace()); break;
             case < 79 when game.HiddenWords().Count > 0: FindWord(); break;
@@ -145,34 +163,53 @@ public sealed class Monkey(TestGame game, int seed)
         Tap(PlaceOf(button));
     }
 
+    private void TapOnward(params string[] names)
+    {
+        var onward = names.Select(name => Sight.FindButton(name)).FirstOrDefault(item => item is not null);
+        if (onward is not null && IsFree(onward)) Tap(PlaceOf(onward));
+        else TapButton();
+    }
+
     private int TapsOn(SceneItem button) => taps.GetValueOrDefault(NameOf(button));
 
     // The second is aimed at before the first has had its effect; it may be the same one.
     private void TapButtonsAtOnce()
     {
         if (FreeButtons is not [_, ..] buttons) return;
-        var first = Any(buttons);
-        var second = dice.Next(2) == 0 ? first : Any(buttons);   // a double click, or a quick hand
+        var second = Any(buttons);
         var place = PlaceOf(second);
-        Tap(PlaceOf(first));
+        Tap(PlaceOf(Any(buttons)));
         game.RunFrames(dice.Next(25));
-        Tap(place, meant: second);
+        Tap(place, isMeant: Under(place) == second);
     }
 
-    // What has come up under the pointer meanwhile was not meant, so its price does not count as named.
-    private void Tap(Vector2 place, SceneItem? meant = null)
+    // A double click, or an impatient player who goes on and on.
+    private void PressOn()
+    {
+        if (FreeButtons is not [_, ..] buttons) return;
+        var aim = Any(buttons);
+        var (place, pauseFrames, found, foundAt) = (PlaceOf(aim), dice.Next(40), aim, game.Now);
+        for (var left = dice.Next(2, 12); left > 0; left--)
+        {
+            if (Under(place) is var under && under != found) (found, foundAt) = (under, game.Now);
+            Tap(place, isMeant: found == aim || game.Now - foundAt > SecondsToSee);
+            game.RunFrames(pauseFrames);
+            Check();
+        }
+    }
+
+    // The price of what was not meant does not count as named.
+    private void Tap(Vector2 place, bool isMeant = true)
     {
         done.Add($"tap {Written(place)}");
-        var pixels = PixelsOf(place);
-        var under = HonestEye.Under<IPointerClick>(pixels);
-        if (meant is null || under == meant) prices.Read(under);
-        TestGame.Tap(pixels);
+        if (isMeant) prices.Read(Under(place));
+        TestGame.Tap(PixelsOf(place));
         game.RunFrames(2);
     }
 
     private void Drag(Vector2 from, Vector2 to)
     {
-        prices.Read(HonestEye.Under<IPointerClick>(PixelsOf(from)));   // a short one is a press
+        prices.Read(Under(from));   // a short one is a press
         Do($"drag from {Written(from)} to {Written(to)}");
     }
 

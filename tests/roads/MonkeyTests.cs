@@ -13,8 +13,16 @@ public sealed class MonkeyTests
     public void Whatever_a_player_does_nothing_fails_and_a_level_can_still_be_won([Range(0, 3)] int seed) =>
         PlayFromStart(seed, actions: 200);
 
+    // 4 and 31 would buy unawares if a press counted before its button can have been seen.
     [Test]
-    public void Whatever_a_late_player_does_all_is_as_it_looks([Range(0, 3)] int seed) => PlayLate(seed, actions: 250);
+    public void Whatever_a_late_player_does_all_is_as_it_looks([Values(1, 2, 4, 31)] int seed) =>
+        PlayLate(seed, actions: 250);
+
+    [Test]
+    public void Whatever_a_newcomer_does_the_owl_leads_on([Range(0, 3)] int seed) => PlayLessons(seed, actions: 25);
+
+    [Test, Explicit("Takes minutes")]
+    public void The_owl_leads_on_in_a_long_soak([Range(100, 119)] int seed) => PlayLessons(seed, actions: 200);
 
     [Test, Explicit("Takes minutes")]
     public void Nothing_fails_in_a_long_soak([Range(100, 119)] int seed) => PlayFromStart(seed, actions: 1000);
@@ -31,6 +39,22 @@ public sealed class MonkeyTests
         monkey.WinLevel();
     }
 
+    // From the question for consent through the first levels, and then through the lessons of all modes.
+    private static void PlayLessons(int seed, int actions)
+    {
+        using var game = TestGame.StartUntouched(seed);
+        var monkey = new Monkey(game, seed) { HearsOwlOut = true };
+        do
+        {
+            monkey.Play(actions);
+            monkey.WinLevel();
+        }
+        while (!Tutorial.IsFinished);
+        GiveProgress(seed);
+        game.Restart();
+        Roam(new Monkey(game, seed), actions);   // one that may skip, for there is no other way out of a card's preview
+    }
+
     private static void PlayLate(int seed, int actions)
     {
         using var game = TestGame.StartInMenu(seed, languages[seed % languages.Length]);
@@ -38,7 +62,11 @@ public sealed class MonkeyTests
         game.Run(1);
         game.Restart();
         if (LacksCoins(seed)) CoinsShopWindow.OpenFor(DefinedStrings.softCurrency);
-        var monkey = new Monkey(game, seed);
+        Roam(new Monkey(game, seed), actions);
+    }
+
+    private static void Roam(Monkey monkey, int actions)
+    {
         for (var left = actions; left > 0; left -= 50)
         {
             monkey.Play(Math.Min(left, 50));

@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Trelvane.UI;
 using Wordtug.Screens;
+using Wordtug.Services.Adverts;
 
 namespace Wordtug.Shot;
 
@@ -32,6 +33,8 @@ public static class Legibility
         if (Screen.Width < SmallestScreen) return [];
         var seen = Stage.Current.Drawing.Drawn.Where(IsSeen).Select(drawn => drawn.Graphic).ToList();
         seen.RemoveRange(0, seen.FindLastIndex(graphic => graphic is FrozenScreen) + 1);
+        // An advert fills the screen, and what it came over stands still, perhaps in the middle of a move.
+        if (seen.Exists(IsAdvert)) seen.RemoveRange(0, seen.FindIndex(IsAdvert));
         var prints = seen.OfType<TextGraphic>().Select(text => new Print(text))
             .Where(print => print.Glyphs is not []).ToList();
         var plates = seen.OfType<Plate>().Where(plate => plate.Top.a >= Solid)
@@ -59,6 +62,8 @@ public static class Legibility
     // All of a list counts, for the player can bring it into view.
     private static bool IsSeen(Drawn drawn) => drawn is { Alpha: >= Solid, Graphic.IsWorking: true }
         && (!drawn.Bounds.IsEmpty || drawn.Graphic.Item.GetAbove<ScrollView>() is not null);
+
+    private static bool IsAdvert(Graphic graphic) => graphic.Item.GetAbove<AdvertPanel>() is not null;
 
     private static IEnumerable<string> Misfits(Print print)
     {
