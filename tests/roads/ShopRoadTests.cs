@@ -146,7 +146,7 @@ public sealed class ShopRoadTests
             game.RunUntil(() => game.Shows("No connection"));
         game.RunUntil(() => game.Shows("It has drifted in!"));
         game.Click("chest_timed", "acceptButton");
-        game.RunUntil(() => !game.Shows("OpenChestWindow") && game.Shows("Free again in"));
+        game.RunUntil(() => !game.Shows("OpenChestWindow") && game.Shows("Free in"));
         Assert.That(game.Coins, Is.InRange(510 + 600, 510 + 2600));
     }
 

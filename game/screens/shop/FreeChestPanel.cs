@@ -61,7 +61,7 @@ public sealed class FreeChestPanel : ShopItemPanel
         var isReady = chest is { state: Chest.ChestState.Open };
         openButton.Interactable = isReady;
         video.SetQuiet(isReady);
-        stateLabel.SetText(chest is null ? "NetworkError" : isReady ? "FreeNow" : "FreeAgainIn");
+        stateLabel.SetText(chest is null ? "NetworkError" : isReady ? "FreeNow" : "FreeIn");
         if (isReady)
         {
             timerLabel.SetText("LabelOpen");

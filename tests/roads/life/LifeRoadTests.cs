@@ -266,7 +266,7 @@ public sealed class LifeRoadTests
         player.IsKilled();
         player.WaitForIntro();
         player.Visit("shop");
-        Assert.That(Game.Shows("Free again in"));
+        Assert.That(Game.Shows("Free in"));
     }
 
     private void WinLevel(int level)
