@@ -47,7 +47,7 @@ internal sealed class Pointer
     {
         presses[button].Interrupt();   // its release was never reported
         presses[button].Begin(isMeant: !surprise.IsAt(Position));
-        surprise.NotePress();
+        surprise.NotePress(Position);
     }
 
     /// <summary>Whether a click there would meet what has come up too recently for anybody to mean it.</summary>
@@ -56,7 +56,7 @@ internal sealed class Pointer
     public void Release(int button)
     {
         presses[button].End();
-        surprise.NotePress();
+        surprise.NotePress(Position);
     }
 
     public void Interrupt()

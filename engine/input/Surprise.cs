@@ -14,30 +14,43 @@ internal sealed class Surprise
     // So long after a press a hand may press again without looking; after a turn of the wheel the eye is quicker.
     private const double PressSeconds = 1.1, TurnSeconds = 0.4;
 
+    // Whoever has moved since the last press looks at the place, and only needs the time to hold back.
+    private const float SecondsToHoldBack = 0.3f;
+
     // A hand trembles. In shares of the screen's width.
     private const float Tremble = 0.02f;
 
     private SceneItem? button;
-    private Vector2 place;
+    private Vector2 place, pressedPlace;
+    private bool wasInviting, isWatched;
     private double cameUpAt = double.NegativeInfinity, busyUntil = double.NegativeInfinity;
 
     /// <summary>Whether a click at this place would meet what nobody can have seen.</summary>
     public bool IsAt(Vector2 position) =>
         GameTime.UnhurriedNow < busyUntil
-        && GameTime.UnhurriedNow < cameUpAt + (button?.Get<ButtonControl>()?.secondsToSee ?? SecondsToSee)
-        && Vector2.Distance(position, place) < Tremble * Screen.Width;
+        && GameTime.UnhurriedNow < cameUpAt + (isWatched ? SecondsToHoldBack : SecondsToSeeButton)
+        && AreClose(position, place);
+
+    private float SecondsToSeeButton => button?.Get<ButtonControl>()?.secondsToSee ?? SecondsToSee;
 
     /// <summary>Follows what a click would meet.</summary>
     /// <param name="hasMoved">The pointer came to it, and not it to the pointer.</param>
     public void Watch(SceneItem? found, Vector2 position, bool hasMoved)
     {
-        if (found?.Get<Control>()?.InvitesWhile?.Invoke() == false) found = null;   // it shows no button yet
-        if (found == button) return;
-        button = found;
-        if (!hasMoved) (place, cameUpAt) = (position, GameTime.UnhurriedNow);
+        var invites = found?.Get<Control>()?.InvitesWhile?.Invoke() != false;
+        var isPressed = AreClose(position, pressedPlace);
+        // What begins to invite a press is new to whoever presses there, and not to whoever has come for it.
+        var isNew = found != button || (invites && !wasInviting && isPressed);
+        (button, wasInviting) = (found, invites);
+        if (hasMoved && !AreClose(position, place)) cameUpAt = double.NegativeInfinity;
+        if (hasMoved || !isNew) return;
+        (place, cameUpAt, isWatched) = (position, GameTime.UnhurriedNow, !isPressed);
     }
 
-    public void NotePress() => busyUntil = GameTime.UnhurriedNow + PressSeconds;
+    public void NotePress(Vector2 position) =>
+        (pressedPlace, busyUntil) = (position, GameTime.UnhurriedNow + PressSeconds);
 
     public void NoteTurn() => busyUntil = Math.Max(busyUntil, GameTime.UnhurriedNow + TurnSeconds);
+
+    private static bool AreClose(Vector2 a, Vector2 b) => Vector2.Distance(a, b) < Tremble * Screen.Width;
 }

@@ -111,6 +111,25 @@ public sealed class SecondPressTests
     }
 
     [Test]
+    public void Who_leafs_to_a_good_and_goes_there_buys_it_at_the_first_press()
+    {
+        using var game = TestGame.StartInMenu();
+        Core.Store.SetCurrencyCount(DefinedStrings.hardCurrency, Gems);
+        game.Click("shop", "Coins in ShopHud");
+        game.Run(1.5);
+        var place = Sight.CentreOf(Sight.FindButton("coins_00")!);
+        game.Click("Boosters in ShopHud");
+        game.Run(1.5);
+        TestGame.Tap(Sight.CentreOf(Sight.FindButton("Coins", "ShopHud")!));
+        game.Run(0.5);
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerMoved, place));
+        game.Run(0.35);
+        TestGame.Tap(place);
+        game.Run(0.1);
+        Assert.That(game.Figure("gems"), Is.Zero);
+    }
+
+    [Test]
     public void Presses_that_are_meant_again_and_again_all_count()
     {
         using var game = TestGame.StartInMenu();

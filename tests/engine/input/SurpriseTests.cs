@@ -40,6 +40,31 @@ public sealed class SurpriseTests
         Assert.That(clicks, Is.EqualTo(expected));
     }
 
+    [TestCase(2, 0)]
+    [TestCase(20, 1)]
+    public void Who_has_moved_since_the_last_press_is_surprised_only_for_a_blink(int isClickedAfter, int expected)
+    {
+        screen.Click(300, 0);
+        screen.Move(0, 0);
+        screen.Frame();
+        AddButton();
+        screen.Frame(isClickedAfter);
+        screen.Click(0, 0);
+        Assert.That(clicks, Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void Who_leaves_a_new_button_and_comes_back_means_it()
+    {
+        screen.Click(0, 0);
+        AddButton();
+        screen.Frame();
+        screen.Move(300, 0);
+        screen.Frame();
+        screen.Click(0, 0);
+        Assert.That(clicks, Is.EqualTo(1));
+    }
+
     [Test]
     public void What_lay_there_all_the_time_takes_a_click_as_soon_as_it_can()
     {
@@ -50,16 +75,19 @@ public sealed class SurpriseTests
         Assert.That(clicks, Is.EqualTo(1));
     }
 
-    [Test]
-    public void What_begins_to_invite_a_press_is_as_new_as_what_comes_up()
+    [TestCase(0, 0, Description = "as new as what comes up")]
+    [TestCase(300, 1, Description = "the hand has come for it")]
+    public void What_begins_to_invite_a_press_is_new_to_who_presses_there(float pressedBefore, int expected)
     {
         var leadsOn = false;
         AddButton().InvitesWhile = () => leadsOn;
-        screen.Click(0, 0);
-        leadsOn = true;
+        screen.Click(pressedBefore, 0);
+        screen.Move(0, 0);
+        screen.Frame();
+        (leadsOn, clicks) = (true, 0);   // its owner knows to drop those before
         screen.Frame();
         screen.Click(0, 0);
-        Assert.That(clicks, Is.EqualTo(1), "the first one, which its owner knows to drop");
+        Assert.That(clicks, Is.EqualTo(expected));
     }
 
     [TestCase(2, 0)]
