@@ -137,6 +137,10 @@ public sealed class SecondPressTests
         PlayerCards.SetCardOnSlot(0, "Ice");
         Core.Store.SetCurrencyCount(DefinedStrings.softCurrency, 200_000);
         game.OpenDeck();
+        var first = Deck.Board.selectorFrame.selectedEntryIndex;
+        var edge = new Vector2(Screen.Width * 0.95f, Sight.CentreOf(Deck.Board.SelectedPanel!.Item).Y);
+        PressAt(edge, times: 5, pause: 0.3);
+        Assert.That(Deck.Board.selectorFrame.selectedEntryIndex, Is.EqualTo(first + 5), "a card for each press");
         game.OpenCard("Ice");
         PressAgain("upgradeButton", times: 10, pause: 0.35);   // it is away for a second after each
         Assert.That(PlayerCards.GetCardLevel("Ice"), Is.EqualTo(4));
@@ -150,9 +154,11 @@ public sealed class SecondPressTests
         PressAgain("hints_00", times: 4, pause: 0.6);
         Assert.That(game.Figure("hints"), Is.EqualTo(before + 4 * 5));
 
-        void PressAgain(string button, int times, double pause)
+        void PressAgain(string button, int times, double pause) =>
+            PressAt(Sight.CentreOf(Sight.FindButton(button)!), times, pause);
+
+        void PressAt(Vector2 place, int times, double pause)
         {
-            var place = Sight.CentreOf(Sight.FindButton(button)!);
             for (var i = 0; i < times; i++)
             {
                 TestGame.Tap(place);

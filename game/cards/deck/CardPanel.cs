@@ -15,6 +15,9 @@ public class CardPanel : IScrollableElement
     // A card that is not owned keeps a trace of its type's colour.
     private const float LockedTint = 0.16f, LockedAlpha = 0.5f;
 
+    // Who leafs by quick presses means the list, whichever card slides in; to open one takes a look at it.
+    private const float SecondsToSee = 1;
+
     public Plate cardBkg = null!, cardGroupPlate = null!;
     public Image cardPanelImage = null!;
     public Label name = null!, manaCostLabel = null!, cardGroupLabel = null!;
@@ -66,6 +69,7 @@ public class CardPanel : IScrollableElement
     public virtual void SetCardPanel(CardTemp entry)
     {
         var (card, owned) = (entry.card, PlayerCards.GetCard(entry.card.ID));
+        cardPanelButton?.secondsToSee = isSelected ? SecondsToSee : 0;
         (cardBkg.Top, cardBkg.Bottom) = owned is null
             ? (Color.Mix(Colors.lockedCardPanel, card.typeColorLight, LockedTint),
                 Color.Mix(Colors.lockedFrameBkg, card.typeColorDark, LockedTint))
