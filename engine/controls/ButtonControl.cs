@@ -7,7 +7,7 @@ public class ButtonControl : Control, IPointerClick, ISubmit
     /// How long a hand that goes on clicking in one place needs to see the button, once it has come up there. Less for
     /// one that only leads on, and more for what nobody must begin unawares.
     /// </summary>
-    public float secondsToSee = 1;
+    public float secondsToSee = 1.1f;
 
     public event Action? Clicked;
 

@@ -9,7 +9,7 @@ namespace Wordtug.Engine;
 internal sealed class Surprise
 {
     // For what takes clicks without being a button.
-    private const float SecondsToSee = 1;
+    private const float SecondsToSee = 1.1f;
 
     // So long after a press a hand may press again without looking; after a turn of the wheel the eye is quicker.
     private const double PressSeconds = 1.1, TurnSeconds = 0.4;

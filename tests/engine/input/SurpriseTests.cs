@@ -15,7 +15,7 @@ public sealed class SurpriseTests
     /// <param name="isClickedAfter">Frames from then until the second click.</param>
     [TestCase(2, 2, 0)]
     [TestCase(20, 40, 0)]
-    [TestCase(2, 61, 1, Description = "the button has been there long enough")]
+    [TestCase(2, 67, 1, Description = "the button has been there long enough")]
     [TestCase(70, 2, 1, Description = "the hand has waited for it")]
     public void A_button_that_came_up_under_a_busy_hand_takes_no_click_before_it_can_have_been_seen(
         int comesAfter, int isClickedAfter, int expected)
