@@ -22,16 +22,16 @@ internal sealed class Surprise
 
     private SceneItem? button;
     private Vector2 place, pressedPlace;
-    private bool wasInviting, isWatched;
+    private bool wasInviting, isAwaited;
     private double cameUpAt = double.NegativeInfinity, busyUntil = double.NegativeInfinity;
+
+    private float SecondsToSeeButton => button?.Get<ButtonControl>()?.secondsToSee ?? SecondsToSee;
 
     /// <summary>Whether a click at this place would meet what nobody can have seen.</summary>
     public bool IsAt(Vector2 position) =>
         GameTime.UnhurriedNow < busyUntil
-        && GameTime.UnhurriedNow < cameUpAt + (isWatched ? SecondsToHoldBack : SecondsToSeeButton)
+        && GameTime.UnhurriedNow < cameUpAt + (isAwaited ? SecondsToHoldBack : SecondsToSeeButton)
         && AreClose(position, place);
-
-    private float SecondsToSeeButton => button?.Get<ButtonControl>()?.secondsToSee ?? SecondsToSee;
 
     /// <summary>Follows what a click would meet.</summary>
     /// <param name="hasMoved">The pointer came to it, and not it to the pointer.</param>
@@ -44,7 +44,7 @@ internal sealed class Surprise
         (button, wasInviting) = (found, invites);
         if (hasMoved && !AreClose(position, place)) cameUpAt = double.NegativeInfinity;
         if (hasMoved || !isNew) return;
-        (place, cameUpAt, isWatched) = (position, GameTime.UnhurriedNow, !isPressed);
+        (place, cameUpAt, isAwaited) = (position, GameTime.UnhurriedNow, !isPressed);
     }
 
     public void NotePress(Vector2 position) =>

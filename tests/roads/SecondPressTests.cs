@@ -3,6 +3,7 @@ using Trelvane;
 using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Progression;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Tests;
 
@@ -66,6 +67,34 @@ public sealed class SecondPressTests
         game.RunUntil(() => Sight.FindButton("continueButton") is not null);
         var place = Sight.CentreOf(Sight.FindButton("continueButton")!);
         PressOn(game, place, "playButton", () => game.HiddenWords().Count > 0);
+    }
+
+    [Test]
+    public void Who_clicks_on_meets_the_owl_and_skips_none_of_its_words()
+    {
+        using var game = TestGame.StartInMenu();
+        var owl = TutorialHUD.instance;
+        var seenFor = new List<double>();
+        var seenAt = 0.0;
+        owl.ButtonNextPressed += () =>
+        {
+            seenFor.Add(game.Now - seenAt);
+            Speak();
+        };
+        Speak();
+        game.RunUntil(() => owl.IsVisible);
+        var place = Sight.CentreOf(owl.nextButton.Item);
+        game.RunUntil(() =>
+        {
+            if (!owl.nextButton.Item.IsActiveInTree) seenAt = game.Now;
+            if (Math.Round(game.Now * 60) % 9 == 0) TestGame.Tap(place);
+            return seenFor.Count == 2;
+        }, seconds: 20);
+        Assert.That(seenFor[0], Is.GreaterThan(1), "at first it must be noticed");
+        Assert.That(seenFor[1], Is.GreaterThan(0.4));
+
+        void Speak() =>
+            owl.Show("TutorialIntroduceHint", showBackground: false, showNext: true, owlBackground: true);
     }
 
     [Test]

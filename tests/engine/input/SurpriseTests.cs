@@ -34,8 +34,7 @@ public sealed class SurpriseTests
     {
         screen.Click(0, 0);
         AddButton();
-        screen.Frame();
-        screen.Move(way, 0);
+        screen.Move(way, 0);   // in the very next frame
         screen.Click(way, 0);
         Assert.That(clicks, Is.EqualTo(expected));
     }
