@@ -25,12 +25,14 @@ internal sealed class Surprise
     private bool wasInviting, isAwaited;
     private double cameUpAt = double.NegativeInfinity, busyUntil = double.NegativeInfinity;
 
-    private float SecondsToSeeButton => button?.Get<ButtonControl>()?.secondsToSee ?? SecondsToSee;
+    private float SecondsNeeded => Math.Min(
+        button?.Get<ButtonControl>()?.secondsToSee ?? SecondsToSee,
+        isAwaited ? SecondsToHoldBack : float.PositiveInfinity);
 
     /// <summary>Whether a click at this place would meet what nobody can have seen.</summary>
     public bool IsAt(Vector2 position) =>
         GameTime.UnhurriedNow < busyUntil
-        && GameTime.UnhurriedNow < cameUpAt + (isAwaited ? SecondsToHoldBack : SecondsToSeeButton)
+        && GameTime.UnhurriedNow < cameUpAt + SecondsNeeded
         && AreClose(position, place);
 
     /// <summary>Follows what a click would meet.</summary>
