@@ -159,6 +159,22 @@ public sealed class SecondPressTests
     }
 
     [Test]
+    public void A_press_that_was_meant_for_the_owl_buys_no_hint_below_her()
+    {
+        using var game = Pupil.StartInMenu();
+        new Pupil(game).PlayTo("IntroduceBoss3");
+        game.RunUntil(() => Sight.FindButton("nextButton") is not null);
+        var (hint, held) = (Sight.CentreOf(Sight.FindButton("hintsIndicator")!), game.Figure("hints"));
+        game.Click("nextButton in TutorialHUD");
+        game.Run(0.3);
+        TestGame.Tap(hint);
+        game.Run(0.6);
+        Assert.That(game.Figure("hints"), Is.EqualTo(held));
+        game.Click("hintsIndicator");
+        Assert.That(game.Figure("hints"), Is.EqualTo(held - 1));
+    }
+
+    [Test]
     public void Presses_that_are_meant_again_and_again_all_count()
     {
         using var game = TestGame.StartInMenu();
