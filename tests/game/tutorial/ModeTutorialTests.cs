@@ -63,6 +63,7 @@ public sealed class ModeTutorialTests
         var pupil = new Pupil(game);
         Enter(game, "endless");
         pupil.PlayTo("EndlessSavedTime");
+        Assert.That(Sight.IsFree(Sight.FindButton("pause")!), "who searches may want a pause");
         var words = game.HiddenWords();
         pupil.DragOnScreen(words[0]);
         Assert.That((EndlessTutorial.IsFinished, game.Figure("words")), Is.EqualTo((true, 1)));
