@@ -1,5 +1,7 @@
 using System.Numerics;
 using Trelvane.UI;
+using Wordtug.Play;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Tests;
 
@@ -73,7 +75,8 @@ public sealed class Monkey(TestGame game, int seed)
         for (var step = 0; game.Figure("levels") == before; step++)
         {
             Assert.That(step, Is.LessThan(MostSteps), "No level can be won any more.");
-            if (game.HiddenWords() is [_, ..] words && !game.Shows("MessageDialog"))
+            var isInLevel = Stage.Current.Report!.Round is { Mode: not ("endless" or "duel") };
+            if (isInLevel && game.HiddenWords() is [_, ..] words && !game.Shows("MessageDialog"))
             {
                 FindWord();
                 game.Run(0.5);
@@ -81,12 +84,8 @@ public sealed class Monkey(TestGame game, int seed)
             }
             else
             {
-                switch (dice.Next(12))
-                {
-                    case 0: Do("press Escape"); break;   // or it stays in the shop, which has most buttons
-                    case < 3: TapButton(); break;
-                    default: TapOnward("Play", "previousWorld"); break;
-                }
+                var isBetweenWords = isInLevel && GameManager.IsPlaying && !TutorialHUD.IsSpeaking;
+                if (!isBetweenWords) LookForLevel();
                 game.Run(1);
             }
             Check();
@@ -142,7 +141,7 @@ public sealed class Monkey(TestGame game, int seed)
             case < 90: Do("type \"Ö<ش {0}\""); break;
             case < 93: Resize(); break;
             case < 96: Do("minimise", $"wait {dice.Next(1, 100)}", "restore"); break;
-            case < 98: Do($"wait {dice.Next(2, 15)}"); break;
+            case < 98: Idle(dice.Next(2, 15)); break;
             case < 99: Do("restart"); break;
             default: Do("crash"); break;
         }
@@ -161,6 +160,16 @@ public sealed class Monkey(TestGame game, int seed)
         var button = dice.Next(4) == 0 ? Any(buttons) : buttons.MinBy(item => (TapsOn(item), dice.Next()))!;
         taps[NameOf(button)] = TapsOn(button) + 1;
         Tap(PlaceOf(button));
+    }
+
+    private void LookForLevel()
+    {
+        switch (dice.Next(12))
+        {
+            case 0: Do("press Escape"); break;   // or it stays in the shop, which has most buttons
+            case < 3: TapButton(); break;
+            default: TapOnward("Play", "previousWorld"); break;
+        }
     }
 
     private void TapOnward(params string[] names)
@@ -211,6 +220,16 @@ public sealed class Monkey(TestGame game, int seed)
     {
         prices.Read(Under(from));   // a short one is a press
         Do($"drag from {Written(from)} to {Written(to)}");
+    }
+
+    // The eye must follow the clocks closely.
+    private void Idle(int seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            Do("wait 1");
+            Check();
+        }
     }
 
     private void FindWord() => Do($"drag {Any(game.HiddenWords())}");
