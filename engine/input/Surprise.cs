@@ -8,9 +8,6 @@ namespace Wordtug.Engine;
 /// </summary>
 internal sealed class Surprise
 {
-    // For what takes clicks without being a button.
-    private const float SecondsToSee = 1.1f;
-
     // So long after a press a hand may press again without looking; after a turn of the wheel the eye is quicker.
     private const double PressSeconds = 1.1, TurnSeconds = 0.4;
 
@@ -26,7 +23,7 @@ internal sealed class Surprise
     private double cameUpAt = double.NegativeInfinity, busyUntil = double.NegativeInfinity;
 
     private float SecondsNeeded => Math.Min(
-        button?.Get<ButtonControl>()?.secondsToSee ?? SecondsToSee,
+        button?.Get<ButtonControl>()?.secondsToSee ?? ButtonControl.UsualSecondsToSee,
         isAwaited ? SecondsToHoldBack : float.PositiveInfinity);
 
     /// <summary>Whether a click at this place would meet what nobody can have seen.</summary>

@@ -22,10 +22,7 @@ public sealed class SurpriseTests
     {
         screen.Click(0, 0);
         screen.Frame(comesAfter);
-        AddButton();
-        screen.Frame(isClickedAfter);
-        screen.Click(0, 0);
-        Assert.That(clicks, Is.EqualTo(expected));
+        Assert.That(ClicksOnNew(isClickedAfter), Is.EqualTo(expected));
     }
 
     [TestCase(3, 0, Description = "a hand trembles")]
@@ -46,10 +43,7 @@ public sealed class SurpriseTests
         screen.Click(300, 0);
         screen.Move(0, 0);
         screen.Frame();
-        AddButton();
-        screen.Frame(isClickedAfter);
-        screen.Click(0, 0);
-        Assert.That(clicks, Is.EqualTo(expected));
+        Assert.That(ClicksOnNew(isClickedAfter), Is.EqualTo(expected));
     }
 
     [Test]
@@ -97,10 +91,7 @@ public sealed class SurpriseTests
         screen.Frame();
         screen.Input.Post(new InputEvent(InputKind.Scrolled, new Vector2(0, 1)));
         screen.Frame();
-        AddButton();
-        screen.Frame(isClickedAfter);
-        screen.Click(0, 0);
-        Assert.That(clicks, Is.EqualTo(expected));
+        Assert.That(ClicksOnNew(isClickedAfter), Is.EqualTo(expected));
     }
 
     [Test]
@@ -120,6 +111,14 @@ public sealed class SurpriseTests
         screen.Release(0, 0);
         screen.Frame();
         Assert.That(clicks, Is.EqualTo(1));
+    }
+
+    private int ClicksOnNew(int isClickedAfter)
+    {
+        AddButton();
+        screen.Frame(isClickedAfter);
+        screen.Click(0, 0);
+        return clicks;
     }
 
     private ButtonControl AddButton()
