@@ -3,11 +3,12 @@ namespace Wordtug.Engine;
 /// <summary>Does something when it is clicked, or when Enter or Space is pressed while it is selected.</summary>
 public class ButtonControl : Control, IPointerClick, ISubmit
 {
-    internal const float UsualSecondsToSee = 1.1f;
+    public const float UsualSecondsToSee = 1.1f;
 
     /// <summary>
     /// How long a hand that goes on clicking in one place needs to see the button, once it has come up there. Less for
-    /// one that only leads on, and more for what nobody must begin unawares.
+    /// one that only leads on, and more for what nobody must begin unawares: then a hand must have rested for the usual
+    /// time first.
     /// </summary>
     public float secondsToSee = UsualSecondsToSee;
 

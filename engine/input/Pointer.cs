@@ -20,33 +20,35 @@ internal sealed class Pointer
     /// <summary>The topmost item under the pointer.</summary>
     public SceneItem? Top => under.Top;
 
+    private SceneItem? Clickable => Handlers.Nearest<IPointerClick>(under.Top);
+
     public void Move(Vector2 position, SceneItem? only, float threshold)
     {
         var delta = wasSeen ? position - Position : Vector2.Zero;
-        var hasMoved = !wasSeen || delta != Vector2.Zero;
         (Position, wasSeen) = (position, true);
         foreach (var press in presses)
             (press.Event.Position, press.Event.Delta) = (position, delta);
-        Look(only, hasMoved);
+        FindOut(only);
         foreach (var press in presses)
             press.Move(threshold * (press.Event.Canvas?.PixelsPerUnit ?? 1));
     }
 
     /// <summary>Repeats the hit test, because items can move under a resting pointer.</summary>
-    public void Look(SceneItem? only, bool hasMoved = false)
+    public void Look(SceneItem? only)
     {
         if (!wasSeen) return;
-        under.Look(Position, only);
-        surprise.Watch(Handlers.Nearest<IPointerClick>(under.Top), Position, hasMoved);
-        foreach (var press in presses)
-            if (!press.IsDown) press.Event.Canvas = under.Canvas ?? press.Event.Canvas;
-        LeaveAndEnter();
+        FindOut(only);
+        surprise.Watch(Clickable, Position);
     }
 
     public void Press(int button)
     {
         presses[button].Interrupt();   // its release was never reported
-        presses[button].Begin(isMeant: !surprise.IsAt(Position));
+        var target = Clickable;
+        var isTooSoon = surprise.IsAt(Position) || target?.Get<PriceTag>() is { TakesPress: false };
+        // Else nobody could tell afterwards why a button seemed dead.
+        if (isTooSoon && target?.Get<Control>() is not null) EngineLog.Info($"A press came too soon for {target}.");
+        presses[button].Begin(isMeant: !isTooSoon);
         surprise.NotePress(Position);
     }
 
@@ -73,6 +75,14 @@ internal sealed class Pointer
         Handlers.Nearest<IScroll>(under.Top)
             .Send<IScroll, PointerEvent>(pointer, static (handler, told) => handler.OnScroll(told));
         pointer.Scroll = Vector2.Zero;
+    }
+
+    private void FindOut(SceneItem? only)
+    {
+        under.Look(Position, only);
+        foreach (var press in presses)
+            if (!press.IsDown) press.Event.Canvas = under.Canvas ?? press.Event.Canvas;
+        LeaveAndEnter();
     }
 
     private void LeaveAndEnter()

@@ -4,7 +4,8 @@ namespace Wordtug.Engine;
 
 /// <summary>
 /// Knows whether a button came up under the resting pointer while the hand was busy: then nobody can have meant it yet.
-/// Whoever moved there has seen it, and whoever rested has waited for it.
+/// Whoever moved there has seen it, and whoever rested has waited for it. What costs something also has a
+/// <see cref="PriceTag"/>, which asks for no hand.
 /// </summary>
 internal sealed class Surprise
 {
@@ -14,11 +15,11 @@ internal sealed class Surprise
     // Whoever has moved since the last press looks at the place, and only needs the time to hold back.
     private const float SecondsToHoldBack = 0.3f;
 
-    // A hand trembles. In shares of the screen's width.
-    private const float Tremble = 0.02f;
+    // A hand trembles, and a finger that comes down again misses its last place. In shares of the screen's width.
+    private const float Tremble = 0.02f, Miss = 0.06f;
 
     private SceneItem? button;
-    private Vector2 place, pressedPlace;
+    private Vector2 place, pressedPlace, watchedPlace;
     private bool wasInviting, isAwaited;
     private double cameUpAt = double.NegativeInfinity, busyUntil = double.NegativeInfinity;
 
@@ -28,28 +29,32 @@ internal sealed class Surprise
 
     /// <summary>Whether a click at this place would meet what nobody can have seen.</summary>
     public bool IsAt(Vector2 position) =>
-        GameTime.UnhurriedNow < busyUntil
-        && GameTime.UnhurriedNow < cameUpAt + SecondsNeeded
-        && AreClose(position, place);
+        GameTime.SeenNow < busyUntil
+        && GameTime.SeenNow < cameUpAt + SecondsNeeded
+        && AreClose(position, place, Miss);
 
-    /// <summary>Follows what a click would meet.</summary>
-    /// <param name="hasMoved">The pointer came to it, and not it to the pointer.</param>
-    public void Watch(SceneItem? found, Vector2 position, bool hasMoved)
+    /// <summary>Follows what a click would meet, once the frame's presses are noted.</summary>
+    public void Watch(SceneItem? found, Vector2 position)
     {
+        var hasMoved = position != watchedPlace;
+        watchedPlace = position;
         var invites = found?.Get<Control>()?.InvitesWhile?.Invoke() != false;
         var isPressed = AreClose(position, pressedPlace);
         // What begins to invite a press is new to whoever presses there, and not to whoever has come for it.
         var isNew = found != button || (invites && !wasInviting && isPressed);
         (button, wasInviting) = (found, invites);
-        if (hasMoved && !AreClose(position, place)) cameUpAt = double.NegativeInfinity;
+        // Who presses in the frame of the movement has not looked, unless it leads elsewhere.
+        if (hasMoved && !AreClose(position, place, position == pressedPlace ? Miss : Tremble))
+            cameUpAt = double.NegativeInfinity;
         if (hasMoved || !isNew) return;
-        (place, cameUpAt, isAwaited) = (position, GameTime.UnhurriedNow, !isPressed);
+        (place, cameUpAt, isAwaited) = (position, GameTime.SeenNow, !isPressed);
     }
 
     public void NotePress(Vector2 position) =>
-        (pressedPlace, busyUntil) = (position, GameTime.UnhurriedNow + PressSeconds);
+        (pressedPlace, busyUntil) = (position, GameTime.SeenNow + PressSeconds);
 
-    public void NoteTurn() => busyUntil = Math.Max(busyUntil, GameTime.UnhurriedNow + TurnSeconds);
+    public void NoteTurn() => busyUntil = Math.Max(busyUntil, GameTime.SeenNow + TurnSeconds);
 
-    private static bool AreClose(Vector2 a, Vector2 b) => Vector2.Distance(a, b) < Tremble * Screen.Width;
+    private static bool AreClose(Vector2 a, Vector2 b, float share = Tremble) =>
+        Vector2.Distance(a, b) < share * Screen.Width;
 }

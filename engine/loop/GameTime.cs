@@ -11,6 +11,8 @@ public static class GameTime
     // A long load is no jump in the game.
     private const double LongestStep = 0.33;
 
+    private const double LongestLook = 0.1;
+
     private static State state = new();
 
     /// <summary>Game seconds that the current frame covers.</summary>
@@ -30,6 +32,9 @@ public static class GameTime
 
     /// <summary>Real seconds since the start without any <see cref="Haste"/>: for the pauses between adverts.</summary>
     public static double UnhurriedNow => state.UnhurriedNow;
+
+    /// <summary>The same, but a frame that took long counts as a short one: nothing new was to be seen in it.</summary>
+    public static double SeenNow => state.SeenNow;
 
     public static int FrameCount => state.FrameCount;
 
@@ -57,6 +62,7 @@ public static class GameTime
     {
         state.UnhurriedDelta = realSeconds;
         state.UnhurriedNow += realSeconds;
+        state.SeenNow += Math.Min(realSeconds, LongestLook);
         realSeconds = Math.Max(realSeconds, Math.Min(realSeconds * state.Haste, LongestStep));
         state.FrameCount++;
         state.RealDelta = realSeconds;
@@ -75,7 +81,7 @@ public static class GameTime
 
     private sealed class State
     {
-        public double Delta, RealDelta, UnhurriedDelta, Now, RealNow, UnhurriedNow, FixedDebt;
+        public double Delta, RealDelta, UnhurriedDelta, Now, RealNow, UnhurriedNow, SeenNow, FixedDebt;
         public int FrameCount, Suspensions;
         public float Scale = 1, Haste = 1;
     }

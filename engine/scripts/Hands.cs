@@ -109,6 +109,7 @@ public sealed class Hands(Host host)
 
     private static bool IsReady(SceneItem button) =>
         button.Get<Control>() is not { IsInteractable: false } and not { IsClickable: false, showsHand: true }
+        && button.Get<PriceTag>() is not { TakesPress: false }
         && Sight.IsFree(button);
 
     private void Move(Vector2 place)

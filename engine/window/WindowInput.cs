@@ -7,7 +7,8 @@ namespace Wordtug.Engine;
 /// <summary>Tells the game what keyboard and mouse do in the window.</summary>
 internal sealed unsafe class WindowInput(SDL_Window* window)
 {
-    private const ulong EchoNanoseconds = 2_000_000;
+    // On a busy machine it takes up to 25 ms, and no finger is as fast.
+    private const ulong EchoNanoseconds = 30_000_000;
 
     private SDL_MouseButtonEvent lastRelease;
 

@@ -19,7 +19,7 @@ internal sealed partial class HonestPrices(TestGame game)
     /// <summary>Reads what a button promises, right before it is pressed.</summary>
     public void Read(SceneItem? button)
     {
-        if (button is null) return;
+        if (button?.Get<PriceTag>() is not { IsWorking: true }) return;   // then it may take nothing, whatever it names
         var around = button.GetAbove<MessageDialogWindow>()?.Item ?? button;
         var texts = Sight.Texts.Where(text => text.Item.IsWithin(around)).Select(Sight.Read);
         presses.Add((game.Now, [.. texts.SelectMany(NumbersIn)]));

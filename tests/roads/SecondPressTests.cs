@@ -187,7 +187,7 @@ public sealed class SecondPressTests
         PressAt(edge, times: 5, pause: 0.3);
         Assert.That(Deck.Board.selectorFrame.selectedEntryIndex, Is.EqualTo(first + 5), "a card for each press");
         game.OpenCard("Ice");
-        PressAgain("upgradeButton", times: 10, pause: 0.35);   // it is away for a second after each
+        PressAgain("upgradeButton", times: 14, pause: 0.35);   // away for a second after each, then new
         Assert.That(PlayerCards.GetCardLevel("Ice"), Is.EqualTo(4));
 
         game.Do("press Escape");

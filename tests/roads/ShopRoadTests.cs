@@ -38,7 +38,11 @@ public sealed class ShopRoadTests
         {
             game.Click($"{segment} in ShopHud");
             game.RunUntil(() => Shop.selectedEntry == segment);
-            for (var grade = 0; grade < 3; grade++) game.Click($"{goods}_0{grade}", $"{goods}_0{grade}");
+            for (var grade = 0; grade < 3; grade++)
+            {
+                game.Click($"{goods}_0{grade}");
+                TestGame.Tap(Sight.CentreOf(Sight.FindButton($"{goods}_0{grade}")!));
+            }
         }
         game.Draw();
         Assert.That(Purse, Is.EqualTo((30_000 + 12_000 - 22_000 - 3150, 85, 78)));

@@ -15,6 +15,9 @@ public sealed class MessageDialogContent
     /// <summary>The first of several buttons gives something up, and looks like it.</summary>
     public bool warnsOfFirstButton;
 
+    /// <summary>The last button takes the price that the text names.</summary>
+    public bool isPurchase;
+
     /// <summary>The answer when the dialog is hidden without a press.</summary>
     public int buttonToPressWhenHiding;
 

@@ -122,6 +122,7 @@ public class MessageDialogWindow : ModalWindow, IMessageDialogWindow
         Write(content.textContent, message);
         Write(content.buttonsContent is [_, ..] texts ? texts : [new LocalizedText(OkKey)],
             content.warnsOfFirstButton ? warning : other);
+        main.Item.Get<PriceTag>()?.IsOn = content.isPurchase;
         OnContentChanged(content);
         StopRoutine(reading);
         if (IsHidden) choices.interactable = true;   // no window takes a click while it comes

@@ -82,6 +82,8 @@ public sealed partial class LevelInfoWindow : ModalWindow, IBackRequestHandler, 
     public void SetInfoBkgSizeForClassicRewards(bool firstEnter)
     {
         playButton.Item.IsActive = firstEnter || bossParent.Item.IsActive;
+        // Who hurried here must see what begins; "Open" only leads on.
+        playButton.secondsToSee = firstEnter ? Button.UsualSecondsToSee : continueButton.secondsToSee;
         playButtonText.SetText(firstEnter ? "LabelPlay" : "LabelOpen");
         continueButtonText.SetText(state == State.Win ? "continueText" : "RetryLabel");
     }

@@ -4,7 +4,6 @@ using Trelvane.UI;
 using Wordtug.Play;
 using Wordtug.Progression;
 using Wordtug.Services;
-using Wordtug.Tutorials;
 
 namespace Wordtug.Screens;
 
@@ -14,9 +13,6 @@ namespace Wordtug.Screens;
 public sealed class HintsIndicator : FrameBehaviour
 {
     private const string VideoPlacement = "hint";
-
-    // The owl's panel lies over the button: whoever presses her Next twice must not buy what has come to light.
-    private const double SecondsToSee = 0.5;
 
     public Button hintsButton = null!;
     public Effect shakeEffect = null!;
@@ -34,15 +30,12 @@ public sealed class HintsIndicator : FrameBehaviour
     public FirstLetterIndicator firstLetterIndicator = null!;
 
     private readonly Endings untilVideoEnds = new();
-    private double coveredAt = double.NegativeInfinity;
 
     /// <summary>What the next hint costs in coins.</summary>
     public int currentPrice => Price.currentPrice;
 
     /// <summary>The button has asked for a video that has not ended yet. No other video gives a hint.</summary>
     public bool videoShown { get; private set; }
-
-    private bool IsSeen => TutorialHUD.IsSpeaking || GameTime.RealNow - coveredAt > SecondsToSee;
 
     private HintPrice Price { get => field ??= new HintPrice(); set; }
 
@@ -58,7 +51,7 @@ public sealed class HintsIndicator : FrameBehaviour
 
     public void UseHint()
     {
-        if (!GameManager.TakesInput || !IsSeen) return;
+        if (!GameManager.TakesInput) return;
         if (Price.TryPay()) ApplyHint();
         else AskForVideo();
         RefreshHints();
@@ -111,13 +104,6 @@ public sealed class HintsIndicator : FrameBehaviour
         if (!videoShown) return;
         EndVideo();
         Core.UI.PredefinedWindows.MessageDialog?.Show("WarningLabel", "videoAdIsCurrentlyUnavailable", ["ok"]);
-    }
-
-    protected override void OnCreated() => hintsButton.InvitesWhile = () => IsSeen;
-
-    protected override void OnFrame()
-    {
-        if (TutorialHUD.IsSpeaking) coveredAt = GameTime.RealNow;
     }
 
     protected override void OnActivated() =>

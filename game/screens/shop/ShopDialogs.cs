@@ -27,7 +27,7 @@ public static class ShopDialogs
             ],
         };
         Show("ConfirmPurchaseTitle", text, ["LaterLabel", "BuyLabel"], answered,
-            picture: isHints ? $"currencies/{itemID}" : $"items/{itemID}");
+            isPurchase: true, picture: isHints ? $"currencies/{itemID}" : $"items/{itemID}");
     }
 
     /// <summary>Tells the player that a currency is lacking, and goes on when that has been read.</summary>
@@ -36,14 +36,15 @@ public static class ShopDialogs
         new LocalizedText(currencyID == DefinedStrings.hardCurrency ? "notEnoughGems" : "notEnoughCoinsForPower"),
         ["okText"], _ => then());
 
-    private static void Show(
-        string title, LocalizedText text, string[] buttons, Action<int> answered, string picture = "")
+    private static void Show(string title, LocalizedText text, string[] buttons, Action<int> answered,
+        bool isPurchase = false, string picture = "")
     {
         var content = new MessageDialogContent
         {
             titleContent = new LocalizedText(title),
             textContent = text,
             buttonsContent = [.. buttons.Select(key => new LocalizedText(key))],
+            isPurchase = isPurchase,
             picture = picture,
         };
         Core.UI.PredefinedWindows.MessageDialog?.Show(content, button =>

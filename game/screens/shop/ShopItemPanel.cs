@@ -1,4 +1,3 @@
-using System.Numerics;
 using ExponeaEvents;
 using Trelvane;
 using Trelvane.Localization;
@@ -13,12 +12,6 @@ namespace Wordtug.Screens;
 /// </summary>
 public class ShopItemPanel : ItemPanel
 {
-    // Two presses that follow as closely as this are one double click.
-    private const double DoubleClickSeconds = 0.5;
-
-    // Who presses what costs something sooner has aimed at what was here before, or while the goods went by.
-    private const double SecondsToSee = 0.3;
-
     public Button? button;
     public Image? itemImage, priceCurrencyIcon;
 
@@ -29,14 +22,9 @@ public class ShopItemPanel : ItemPanel
     public Plate? topPartBkg;
     public List<Face> faces = [];
 
-    private double lastPress = double.NegativeInfinity, hereSince = double.NegativeInfinity;
-    private Vector3 place;
-
     protected ShopItem Offer { get; private set; } = new();
 
     protected IShopFront? Front => Item.GetAbove<IShopFront>();
-
-    private bool IsSeen => Offer.cost == 0 || GameTime.RealNow - hereSince > SecondsToSee;
 
     public override void Set(Item item)
     {
@@ -66,8 +54,6 @@ public class ShopItemPanel : ItemPanel
 
     public void BuyItemButton()
     {
-        if (!IsSeen || GameTime.RealNow - lastPress < DoubleClickSeconds) return;
-        lastPress = GameTime.RealNow;
         Core.Audio.PredefinedSounds.ButtonClick.Play();
         Take();
     }
@@ -90,14 +76,6 @@ public class ShopItemPanel : ItemPanel
     }
 
     public void ShowNotEnoughGemsPopup() => TellShortfall(DefinedStrings.hardCurrency);
-
-    protected override void OnCreated() => button?.InvitesWhile = () => IsSeen;
-
-    protected override void OnFrame()
-    {
-        if (button is null or { IsInteractable: true } && Placement.Position == place) return;
-        (place, hereSince) = (Placement.Position, GameTime.RealNow);
-    }
 
     protected virtual void ShowItem()
     {

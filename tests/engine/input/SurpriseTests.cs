@@ -25,13 +25,17 @@ public sealed class SurpriseTests
         Assert.That(ClicksOnNew(isClickedAfter), Is.EqualTo(expected));
     }
 
-    [TestCase(3, 0, Description = "a hand trembles")]
-    [TestCase(60, 1, Description = "a hand that moves has seen where to")]
-    public void Only_a_hand_that_moves_can_mean_what_is_new(float way, int expected)
+    [TestCase(3, 1, 0, Description = "a hand trembles")]
+    [TestCase(60, 1, 1, Description = "a hand that moves has seen where to")]
+    [TestCase(60, 0, 0, Description = "a finger comes down a little beside its last place")]
+    [TestCase(150, 0, 1, Description = "a finger comes down elsewhere")]
+    public void Only_a_hand_that_moves_can_mean_what_is_new(float way, int framesToLook, int expected)
     {
         screen.Click(0, 0);
         AddButton();
-        screen.Move(way, 0);   // in the very next frame
+        screen.Frame();
+        screen.Move(way, 0);
+        screen.Frame(framesToLook);
         screen.Click(way, 0);
         Assert.That(clicks, Is.EqualTo(expected));
     }
