@@ -42,7 +42,7 @@ public sealed class DuelEntryTests : MatchTest
         Game.RunUntil(() => Game.Shows("Waiting for your friend"));
         Assert.That(Game.Shows("Code: KELP"), "a slip of the finger can be seen");
         Assert.That(Game.Shows(isOwnRelay ? "works on this computer only" : "Same code, same word language"));
-        ExpectTab(isOwnRelay ? "how two players meet" : "Did you both", Matchmaker.FriendSeconds + 2);
+        ExpectTab(isOwnRelay ? "same word language? README.txt" : "Did you both", Matchmaker.FriendSeconds + 2);
         Game.Click("roomCode");
         Game.Do("press Enter");
         Game.Click("cancel");
