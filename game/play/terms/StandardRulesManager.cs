@@ -38,16 +38,6 @@ public static class StandardRulesManager
         .. DifficultyLines(scheme.wordsearchSetup),
     ]);
 
-    /// <summary>The text that tells how much of the words can be read; none when all of it can.</summary>
-    public static string? CluesKeyOf(CluesVisibility clues) => clues switch
-    {
-        CluesVisibility.HalfWords => "HalfWordsClues",
-        CluesVisibility.FirstLetters => "FirstLetterClues",
-        CluesVisibility.Lengths => "LenghtsClues",
-        CluesVisibility.NoClues => "NoClues",
-        _ => null,
-    };
-
     private static List<string> Write(IEnumerable<RuleLine> lines)
     {
         rules.Clear();
@@ -72,7 +62,10 @@ public static class StandardRulesManager
             Line(RuleTopic.Directions, "NoDiagonal", !setup.diagonal),
             Line(RuleTopic.Directions, "OnlyBackwards", setup is { backward: true, forward: false }),
             Line(RuleTopic.Directions, "OnlyDiagonal", setup is { diagonal: true, horizontal: false, vertical: false }),
-            CluesKeyOf(clues) is { } key ? Line(RuleTopic.Clues, key, holds: true) : null,
+            Line(RuleTopic.Clues, "HalfWordsClues", clues == CluesVisibility.HalfWords),
+            Line(RuleTopic.Clues, "FirstLetterClues", clues == CluesVisibility.FirstLetters),
+            Line(RuleTopic.Clues, "LenghtsClues", clues == CluesVisibility.Lengths),
+            Line(RuleTopic.Clues, "NoClues", clues == CluesVisibility.NoClues),
         ];
     }
 

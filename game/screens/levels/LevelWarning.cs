@@ -16,6 +16,10 @@ public static class LevelWarning
     ];
 
     /// <summary>The line about the first obstacle, or else the hidden words; none without either.</summary>
-    public static string? TextKeyOf(Level level) => level.onBoardEffects is [var obstacle, ..]
-        ? $"Beware{obstacle.card}" : StandardRulesManager.CluesKeyOf(level.CluesVisibility);
+    public static string? TextKeyOf(Level level) => level switch
+    {
+        { onBoardEffects: [var obstacle, ..] } => $"Beware{obstacle.card}",
+        { CluesVisibility: not CluesVisibility.WholeWords and var clues } => $"Beware{clues}",
+        _ => null,
+    };
 }

@@ -54,16 +54,16 @@ public sealed class ObstacleTests
     }
 
     [Test]
-    public void The_intro_of_each_level_with_an_obstacle_says_what_is_coming()
+    public void The_intro_of_each_level_with_an_obstacle_or_hidden_words_says_what_is_coming()
     {
         using var game = TestGame.StartInMenu();
-        var levels = Levels.Where(level => level.onBoardEffects is not []).ToList();
-        Assert.That(levels, Has.Count.EqualTo(24));
-        foreach (var level in levels.DistinctBy(level => (level.onBoardEffects[0].card, level.levelType)))
+        var levels = Levels.Where(level => LevelWarning.CardsOf(level) is not []).ToList();
+        Assert.That(levels, Has.Count.EqualTo(24 + 13));
+        foreach (var level in levels.DistinctBy(level => (LevelWarning.TextKeyOf(level), level.levelType)))
         {
             Core.UI.GetWindow<LevelInfoWindow>()!.SetLevelInfo(level.levelId, LevelInfoWindow.State.Intro);
             game.Run(0.5);
-            var line = Core.Localization.GetString($"Beware{level.onBoardEffects[0].card}");
+            var line = Core.Localization.GetString(LevelWarning.TextKeyOf(level)!);
             Assert.That((line.StartsWith("Beware: ", StringComparison.Ordinal), game.Shows(line)),
                 Is.EqualTo((true, true)), level.levelId);
         }
