@@ -245,6 +245,8 @@ public sealed class DeckRoadTests
         var window = Core.UI.GetOrLoadWindow<CardInfoWindow>()!;
         Assert.That(new[] { "Ice", "Wand", "Blur", "Eraser" }.Select(Heading),
             Is.EqualTo(["Duration", "Delay", "Between waves", "Ready again in"]));
+        window.SetBossCard(new PlayerCard("HideWord", 0, 0, isAvailable: true));
+        Assert.That(Sight.Read(window.values.duration), Is.EqualTo("6 s"), "no whole level: a found word ends it");
 
         string Heading(string card)
         {

@@ -32,6 +32,9 @@ public sealed class Card
     /// <summary>How long the effect lasts on each level, in seconds. Meanwhile the card rests.</summary>
     public float[] effectDuration = [];
 
+    /// <summary>Its seconds count also where a level lays the card out, for nobody can find a word under it.</summary>
+    public bool keepsTimeLimit;
+
     /// <summary>Tells what those seconds are, for a card whose effect ends at another time.</summary>
     public string durationName = "";
 
@@ -53,6 +56,9 @@ public sealed class Card
 
     /// <summary>The class that performs the card on the computer opponent's side.</summary>
     public string botEffectTypeName => $"{ID}BotEffect";
+
+    /// <summary>Whether the card acts to the end of a level that lays it out.</summary>
+    public bool LastsWholeLevel => !isStoppedByWordFound && !isInterruptedByWordFound && !keepsTimeLimit;
 
     /// <summary>Whether a play of the card acts on the other side.</summary>
     public bool CrossesOver => isAffectingBothPlayers || type == CardType.Attack;

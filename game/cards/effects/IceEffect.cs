@@ -9,8 +9,6 @@ namespace Wordtug.Cards;
 /// <summary>Freezes the board. Meanwhile the player's mana fills faster, by the parameter in percent.</summary>
 public sealed class IceEffect : CardEffect
 {
-    public override bool CanLastWholeLevel => false;
-
     // Without the sound of attacks: the frost has its own.
     protected override void MakeEffectActive(float parameter, float duration)
     {

@@ -29,10 +29,7 @@ public abstract class CardEffect
 
     public virtual bool IsBotEffect => false;
 
-    /// <summary>Whether a level can be won while the effect lasts. Otherwise it keeps its time limit there.</summary>
-    public virtual bool CanLastWholeLevel => true;
-
-    /// <param name="isObstacle">The level plays the card, and it has no time limit.</param>
+    /// <param name="isObstacle">The level plays the card, and most cards then last to its end.</param>
     public virtual void StartEffect(string cardID, int level, bool isObstacle = false)
     {
         (card, cardLevel) = (CardsManager.Find(cardID), level);
@@ -47,7 +44,7 @@ public abstract class CardEffect
             return;
         }
         if (card.isStoppedByWordFound || card.isInterruptedByWordFound) Keep(GameManager.WordFound.Listen(StopEffect));
-        var hasNoLimit = card.isStoppedByWordFound || (isObstacle && CanLastWholeLevel);
+        var hasNoLimit = card.isStoppedByWordFound || (isObstacle && card.LastsWholeLevel);
         if (card.isDurationDelay || !hasNoLimit) Run(EffectEnumerator(duration, parameter));
         // Not in the routine, which a pause would hold back.
         if (card.isDurationDelay) MakeEffectPreparing(duration);

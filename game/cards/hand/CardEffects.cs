@@ -7,10 +7,6 @@ public static class CardEffects
 {
     extension(Card card)
     {
-        /// <summary>Whether the card has no time limit where a level lays it out, nor ends with a word.</summary>
-        public bool LastsWholeLevel =>
-            !card.isStoppedByWordFound && card.GetEffect() is { CanLastWholeLevel: true };
-
         /// <summary>A new effect for the player's side; none when the card has no class.</summary>
         public CardEffect? GetEffect()
         {
