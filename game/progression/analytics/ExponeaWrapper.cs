@@ -7,7 +7,7 @@ using Wordtug.Progression;
 
 namespace ExponeaEvents;
 
-/// <summary>Reports to analytics what the player did.</summary>
+/// <summary>Reports levels to analytics, and only to the game's log what the player bought and watched.</summary>
 public static partial class ExponeaWrapper
 {
     // Only the first levels have events of their own.
