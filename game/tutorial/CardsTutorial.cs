@@ -137,7 +137,6 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
         WildCardChooseBoard.allCards = true;   // one card alone cannot be swiped away
         board.cardPanelList.blockSwiping = false;
         Hud.RemoveHoles();
-        Cheese.EnableHudsBlockers(false);   // they are bright
         if (Stage.Current.Layout.IsMirrored) Cheese.pointer.Animate(board.swipeTo, board.swipeFrom);
         else Cheese.pointer.Animate(board.swipeFrom, board.swipeTo);
         board.selectorFrame.SelectedEntryChanged += SelectorFrame_SelectedEntryChanged;

@@ -54,7 +54,6 @@ public static class Owl
         UntilStepEnds.EndAll();
         Tutorial.isTimerPaused = false;
         TutorialHUD.instance.Hide();
-        CheeseWindow.instance.EnableHudsBlockers(false);
         CheeseWindow.instance.Hide();
         AdditionalCanvas.Instance.SetPreviewFrameActive(false);
     }

@@ -26,11 +26,7 @@ public static partial class TutorialBehaviours
         if (!LevelWindow.IsVisible) OpenNextIntro();
     }
 
-    private static void LevelInfo()
-    {
-        Cheese.EnableHudsBlockers(false);
-        AskForPlay();
-    }
+    private static void LevelInfo() => AskForPlay();
 
     private static void HighlightDiagonalLevel() => HighlightLevel(2);
 

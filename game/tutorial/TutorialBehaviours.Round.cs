@@ -141,15 +141,12 @@ public static partial class TutorialBehaviours
 
     private static void IntroduceDiagonal()
     {
-        Cheese.EnableHudsBlockers(false);
         KeepIntroOpen();
         TutorialHelper.StartHelperCountdown();
     }
 
     private static void IntroduceTimeChallenge()
     {
-        Cheese.EnableHudsBlockers(true);
-        Cheese.DisableTopBlocker();   // the player searches already, and may want a pause
         KeepWordInSight();
         WhenWordIsFound(Tutorial.HandleNext);
         TutorialHelper.StartHelperCountdown();

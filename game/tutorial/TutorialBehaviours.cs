@@ -113,7 +113,6 @@ public static partial class TutorialBehaviours
     {
         Hud.RemoveHoles();
         Cheese.pointer.Enable(false);
-        Cheese.EnableHudsBlockers(false);
         Core.UI.GetWindow<TopHud>()?.EnableAllButtons(true);
     }
 

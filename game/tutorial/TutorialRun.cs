@@ -105,7 +105,6 @@ public abstract class TutorialRun
     {
         if (!Cheese.IsOnlyForLooking || Cheese.IsDimmed || !IsRoundOpen) return;
         Cheese.IsOnlyForLooking = false;
-        Cheese.DisableTopBlocker();   // who searches may want a pause
         var board = BoardGrid.Instance;
         board.DragBegan += GoOn;
         Owl.UntilStepEnds.Add(() => board.DragBegan -= GoOn);

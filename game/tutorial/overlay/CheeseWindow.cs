@@ -22,7 +22,7 @@ public sealed class CheeseWindow : HudWindow, ISampled
     public SceneItem hudsBlockers = null!, topBlocker = null!, sagaBlocker = null!;
     public TutorialPointer pointer = null!;
 
-    private bool catchesTouches = true;
+    private bool catchesTouches = true, blocksHuds, blocksTop;
 
     public static event Action? OnBackgroundPressed
     {
@@ -35,7 +35,7 @@ public sealed class CheeseWindow : HudWindow, ISampled
 
     public override int RenderLayer => 7;
 
-    /// <summary>Without the dimming the hand and the blockers stay.</summary>
+    /// <summary>Without the dimming the hand stays, and the bars answer.</summary>
     public bool IsDimmed
     {
         get;
@@ -97,11 +97,20 @@ public sealed class CheeseWindow : HudWindow, ISampled
         DecideTouches();
     }
 
-    public void EnableHudsBlockers(bool enabled) => hudsBlockers.IsActive = topBlocker.IsActive = enabled;
+    /// <summary>Keeps touches from both bars, but only while they are dimmed: a bright bar looks ready.</summary>
+    public void EnableHudsBlockers(bool enabled)
+    {
+        blocksHuds = blocksTop = enabled;
+        DecideTouches();
+    }
 
     public void EnableSagaBlocker(bool enabled) => sagaBlocker.IsActive = enabled;
 
-    public void DisableTopBlocker() => topBlocker.IsActive = false;
+    public void DisableTopBlocker()
+    {
+        blocksTop = false;
+        DecideTouches();
+    }
 
     public void OnButtonPressed() => Presses.Listeners?.Invoke();
 
@@ -118,12 +127,18 @@ public sealed class CheeseWindow : HudWindow, ISampled
         dimming.Alpha = 0;
         (IsDimmed, IsOnlyForLooking) = (false, false);
         RemoveHoles();
+        EnableHudsBlockers(false);
         EnableSagaBlocker(false);
         pointer.Enable(false);
         base.OnWillShow();
     }
 
-    private void DecideTouches() => background.catchesTouches = IsOnlyForLooking || (IsDimmed && catchesTouches);
+    private void DecideTouches()
+    {
+        background.catchesTouches = IsOnlyForLooking || (IsDimmed && catchesTouches);
+        hudsBlockers.IsActive = IsDimmed && blocksHuds;
+        topBlocker.IsActive = IsDimmed && blocksTop;
+    }
 
     private sealed class BackgroundPresses
     {

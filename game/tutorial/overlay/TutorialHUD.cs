@@ -133,7 +133,7 @@ public sealed class TutorialHUD : HudWindow, ISampled
 
     public void RemoveHoles() => cheeseWindow.RemoveHoles();
 
-    /// <summary>Takes the dimming away; the hand and the blockers stay.</summary>
+    /// <summary>Takes the dimming away; the hand stays, and the bars answer.</summary>
     public void HideHole() => cheeseWindow.IsDimmed = false;
 
     public void ShowBackground()

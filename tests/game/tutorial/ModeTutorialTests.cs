@@ -81,6 +81,9 @@ public sealed class ModeTutorialTests
         Assert.That(Pupil.Step, Is.Null);
         new Pupil(game).PlayTo("CardsCopies");
         Assert.That((CardsTutorial.IsPreviewWatched, WildCardChooseBoard.allCards), Is.EqualTo((true, true)));
+        new Pupil(game).PlayTo("CardsSwipe");
+        Assert.That(new[] { "settingsButton", "playSaga" }.Select(button => Sight.IsFree(Sight.FindButton(button)!)),
+            Is.All.True, "both bars are bright while the cards can be swiped");
     }
 
     [Test]
