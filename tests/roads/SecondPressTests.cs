@@ -183,9 +183,15 @@ public sealed class SecondPressTests
         Core.Store.SetCurrencyCount(DefinedStrings.softCurrency, 200_000);
         game.OpenDeck();
         var first = Deck.Board.selectorFrame.selectedEntryIndex;
-        var edge = new Vector2(Screen.Width * 0.95f, Sight.CentreOf(Deck.Board.SelectedPanel!.Item).Y);
+        var middle = Sight.CentreOf(Deck.Board.SelectedPanel!.Item);
+        var edge = middle with { X = Screen.Width * 0.95f };
         PressAt(edge, times: 5, pause: 0.3);
         Assert.That(Deck.Board.selectorFrame.selectedEntryIndex, Is.EqualTo(first + 5), "a card for each press");
+        PressAt(edge, times: 1, pause: 0.05);
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerMoved, middle));
+        game.Run(0.2);
+        PressAt(middle, times: 1, pause: 1.2);
+        Assert.That(game.Shows("ZoomWildCardWindow"), Is.False, "another card has just slid in there");
         game.OpenCard("Ice");
         PressAgain("upgradeButton", times: 14, pause: 0.35);   // away for a second after each, then new
         Assert.That(PlayerCards.GetCardLevel("Ice"), Is.EqualTo(4));
