@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using System.Text;
 using Trelvane.Networking;
 using Trelvane.Networking.Client;
@@ -16,8 +15,7 @@ internal static class Program
         SpeakUnicode();
         try
         {
-            RequireFontconfig();
-            RequireCompany();
+            Company.Require();
             if (Game.ParseOptions(words, out var fault) is not { } options)
             {
                 Say(Console.Error, $"{fault}\n{StartOptions.Usage}", words);
@@ -63,26 +61,6 @@ internal static class Program
         var isHelp = console == Console.Out;
         if (!OperatingSystem.IsWindows()) return isHelp || !Console.IsInputRedirected;
         return (isHelp ? Console.OpenStandardOutput() : Console.OpenStandardError()) != Stream.Null;
-    }
-
-    // Who starts the program inside the packed archive, or moves it alone, has it without its libraries and content.
-    private static void RequireCompany()
-    {
-        string[] libraries = ["SDL3", "libSkiaSharp", "libHarfBuzzSharp"];
-        var missing = libraries.FirstOrDefault(
-            library => !NativeLibrary.TryLoad(library, typeof(Program).Assembly, null, out _))
-            ?? (Resources.AreThere ? null : "content");
-        if (missing is not null)
-            throw new InvalidOperationException($"Wordtug's other files are missing here, such as {missing}.\n"
-                + "Unpack the whole archive, and start Wordtug in the new folder.");
-    }
-
-    // Without it the drawing library does not load, and says so in twenty lines that name everything else first.
-    private static void RequireFontconfig()
-    {
-        if (OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libfontconfig.so.1", out _))
-            throw new InvalidOperationException(
-                "Wordtug needs fontconfig, which is missing here. In Debian its package is libfontconfig1.");
     }
 
     // A game that was started by a click on Windows has no console whose encoding could be set.

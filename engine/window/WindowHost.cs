@@ -27,7 +27,7 @@ public sealed unsafe class WindowHost : Host
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");   // the plain surface is slow to show otherwise
         SDL_SetAppMetadata(title, null, title.ToLowerInvariant());   // desktops find the program's entry by the last
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new InvalidOperationException($"There is no display to open a window on: {SDL_GetError()}");
+            throw new InvalidOperationException($"No display can be opened here: {SDL_GetError()}");
         var (width, height) = size ?? DefaultSize();
         window = CreateWindow(title, Math.Max(width, LeastWidth), Math.Max(height, LeastHeight), out var display);
         SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
