@@ -7,7 +7,7 @@ namespace Wordtug.App;
 /// <summary>Reads the start options and runs the game in a window, or without one.</summary>
 internal static class Program
 {
-    private const int Failed = 1, Misused = 2;
+    private const int Done = 0, Failed = 1, Misused = 2;
 
     private static int Main(string[] words)
     {
@@ -15,22 +15,19 @@ internal static class Program
         SpeakUnicode();
         try
         {
-            Company.Require();
-            if (Game.ParseOptions(words, out var fault) is not { } options)
+            if (StartOptions.Parse(words, out _) is { AsksForHelp: true })
             {
-                Say(Console.Error, $"{fault}\n{StartOptions.Usage}", words);
-                return Misused;
+                var version = typeof(Program).Assembly.GetName().Version?.ToString(3);
+                return Leave(Done, $"Wordtug {version}\n{StartOptions.Usage}", words);
             }
-            if (!options.AsksForHelp) return Play(options);
-            var version = typeof(Program).Assembly.GetName().Version?.ToString(3);
-            Say(Console.Out, $"Wordtug {version}\n{StartOptions.Usage}", words);
-            return 0;
+            Company.Require();
+            return Game.ParseOptions(words, out var fault) is { } options
+                ? Play(options) : Leave(Misused, $"{fault}\n{StartOptions.Usage}", words);
         }
         catch (Exception failure)
             when (failure is IOException or UnauthorizedAccessException or InvalidOperationException)
         {
-            Say(Console.Error, failure.Message, words);
-            return Failed;
+            return Leave(Failed, failure.Message, words);
         }
     }
 
@@ -43,25 +40,24 @@ internal static class Program
         if (script is not null) host.Driver = script.Advance;
         host.Run();
         script?.Conclude();
-        return script is { HasSucceeded: false } ? Failed : 0;
+        return script is { HasSucceeded: false } ? Failed : Done;
     }
 
-    // A script has nobody who could close a message box.
-    private static void Say(TextWriter console, string text, string[] words)
+    private static int Leave(int code, string text, string[] words)
     {
-        console.WriteLine(text);
-        if (!IsRead(console) && !words.Contains("--script") && !words.Contains("--headless"))
+        (code == Done ? Console.Out : Console.Error).WriteLine(text);
+        // A script has nobody who could close a message box.
+        if (!IsRead(code) && !words.Contains("--script") && !words.Contains("--headless"))
             MessageBox.Show("Wordtug", text);
+        return code;
     }
 
-    // On Windows the game has no console, whoever starts it, only what its output is led into. Elsewhere it lacks one
-    // when the desktop starts it, and that never asks for help.
-    private static bool IsRead(TextWriter console)
-    {
-        var isHelp = console == Console.Out;
-        if (!OperatingSystem.IsWindows()) return isHelp || !Console.IsInputRedirected;
-        return (isHelp ? Console.OpenStandardOutput() : Console.OpenStandardError()) != Stream.Null;
-    }
+    // On Windows the game has no console, whoever starts it, only what its output is led into. Elsewhere it lacks a
+    // terminal when the desktop starts it, and that gives no options: a wrong one is answered where it was typed, or in
+    // the output of a script, which must not wait for a click.
+    private static bool IsRead(int code) => OperatingSystem.IsWindows()
+        ? (code == Done ? Console.OpenStandardOutput() : Console.OpenStandardError()) != Stream.Null
+        : code != Failed || !Console.IsInputRedirected || !Console.IsErrorRedirected;
 
     // A game that was started by a click on Windows has no console whose encoding could be set.
     private static void SpeakUnicode()
