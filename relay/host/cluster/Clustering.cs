@@ -11,7 +11,8 @@ internal static class Clustering
     public static void Join(WebApplicationBuilder builder, ClusterSettings cluster)
     {
         builder.Services.AddSingleton(cluster)
-            .AddSingleton<Reservations>().AddSingleton<IDirectory, ClusterDirectory>();
+            .AddSingleton<Reservations>().AddSingleton<IDirectory, ClusterDirectory>()
+            .AddKeyedSingleton<TimeProvider, ClusterClock>(TimeProviderNames.Membership);
         builder.UseOrleans(silo => silo
             .Configure<ClusterOptions>(options => options.ClusterId = options.ServiceId = Name)
             .Configure<EndpointOptions>(options =>
