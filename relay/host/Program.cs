@@ -54,7 +54,9 @@ internal static class Program
         else
             builder.Logging.AddSimpleConsole(console =>
                     (console.SingleLine, console.TimestampFormat) = (true, "yyyy-MM-dd HH:mm:ss "))
-                .SetMinimumLevel(LogLevel.Warning).AddFilter("Microsoft.Hosting.Lifetime", LogLevel.Information);
+                .SetMinimumLevel(LogLevel.Warning).AddFilter("Microsoft.Hosting.Lifetime", LogLevel.Information)
+                // A failed start is told by Main, in a line; what fails later is logged as critical too.
+                .AddFilter("Microsoft.Extensions.Hosting.Internal.Host", LogLevel.Critical);
         if (options.Cluster is { } cluster) Clustering.Join(builder, cluster);
         else builder.Services.AddSingleton<IDirectory>(new LocalDirectory(NodeWorld.Milliseconds, NodeWorld.NewName));
 

@@ -102,8 +102,13 @@ public sealed class HostTests : OverSockets
     {
         using var second = RunningProgram.Relay(host.Port, words);
         second.Process.WaitForExit();
-        Assert.That((second.Process.ExitCode, second.Output.Trim() == ""),
-            Is.EqualTo((code, code == 0)), second.Output);
+        Assert.That(second.Process.ExitCode, Is.EqualTo(code), second.Output);
+        Assert.That(second.Output.Trim(), code switch
+        {
+            0 => Is.Empty,
+            1 => Does.Match("^The relay cannot run: .*in use.$"),   // in one line
+            _ => Does.Contain("Options: "),
+        });
     }
 
     [Test]
