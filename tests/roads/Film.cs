@@ -19,7 +19,7 @@ internal sealed class Film
 
     private const int Columns = 9, Rows = 16, FramesAcross = 12;
 
-    private static readonly string? folder = Environment.GetEnvironmentVariable("FILM");
+    private static readonly string? folder = Keepsakes.Place("FILM");
 
     private readonly TestGame game;
     private readonly List<SKImage> frames = [];

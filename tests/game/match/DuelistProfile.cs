@@ -9,7 +9,7 @@ public sealed class DuelistProfile
     [Test, Explicit("Writes the profile that the two windows of .ci/duel begin with, into the folder $DUELIST.")]
     public void A_player_with_a_deck_and_an_open_duel_tab_is_saved()
     {
-        var folder = Environment.GetEnvironmentVariable("DUELIST") ?? throw new IgnoreException("No folder is named.");
+        var folder = Keepsakes.Place("DUELIST") ?? throw new IgnoreException("No folder is named.");
         using var game = TestGame.StartWithFiles(Directory.CreateDirectory(folder).FullName);
         game.RunUntil(() => game.Shows("fox"));
         game.Click("fox", "confirmButton");

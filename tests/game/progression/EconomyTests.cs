@@ -37,7 +37,7 @@ public sealed class EconomyTests
     public void Three_players_sail_the_whole_story()
     {
         using var game = TestGame.Start();
-        using var table = File.CreateText(Environment.GetEnvironmentVariable("ECONOMY_TABLE") ?? "economy.txt");
+        using var table = Keepsakes.Place("ECONOMY_TABLE") is { } file ? File.CreateText(file) : TextWriter.Null;
         var voyages = players
             .Select(habits => Enumerable.Range(0, Voyages).Select(_ => Sail(habits)).ToList()).ToList();
         foreach (var level in (int[])[3, 7, 19, 31, 43, 55, 67])

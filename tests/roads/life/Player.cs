@@ -56,7 +56,7 @@ internal sealed class Player(TestGame game)
     /// <summary>Draws the screen. With a folder in $LIFE_PICTURES the picture is kept there.</summary>
     public void Look(string name)
     {
-        if (Environment.GetEnvironmentVariable("LIFE_PICTURES") is not { } folder) game.Draw();
+        if (Keepsakes.Place("LIFE_PICTURES") is not { } folder) game.Draw();
         else game.Draw(Path.Combine(Directory.CreateDirectory(folder).FullName, $"{++pictures:000}-{name}.png"));
     }
 
