@@ -28,8 +28,9 @@ internal static class Program
         try
         {
             using var app = Build(builder, options);
+            var ticker = app.Services.GetRequiredService<NodeTicker>();
             app.Run();
-            return 0;
+            return ticker.ExecuteTask is { IsFaulted: true } ? Failed : 0;   // without time the node has ended
         }
         catch (Exception failure)
         {
@@ -49,7 +50,7 @@ internal static class Program
             .Configure<HostOptions>(host => host.ShutdownTimeout = stopTime)
             .AddSingleton(services =>
                 new RelayNode(services.GetRequiredService<IDirectory>(), NodeWorld.Milliseconds, NodeWorld.NewName))
-            .AddHostedService<NodeTicker>();
+            .AddSingleton<NodeTicker>().AddHostedService(services => services.GetRequiredService<NodeTicker>());
         if (options.IsLocal) builder.Services.AddSingleton<IHostLifetime, LocalLifetime>();
         else
             builder.Logging.AddSimpleConsole(console =>
