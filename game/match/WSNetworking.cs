@@ -1,6 +1,7 @@
 using System.Collections;
 using Trelvane;
 using Trelvane.Networking;
+using Wordtug.Progression;
 using Wordtug.Screens;
 
 namespace Wordtug.Play;
@@ -208,6 +209,7 @@ public sealed partial class WSNetworking : FrameBehaviour
         if (match is not { PlayerReady: true, IsInProgress: true, HasStarted: false } || Duel is not { } duel) return;
         match.HasStarted = true;
         match.Patience?.Stop();
+        UnlockModeModule.Instance.EndTrial(MainMode.Multiplayer);
         duel.SearchBegan += _ => TakeEarlyFind();
         duel.Begin();
     }

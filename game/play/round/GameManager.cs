@@ -164,7 +164,8 @@ public sealed partial class GameManager : FrameBehaviour
         (currentScenario, currentStatus) = (scenario, GameStatus.Playing);
         Now.Steps = new RoutineGroup();
         CardsManager.BeginRound();
-        UnlockModeModule.Instance.EndTrial(mainMode);
+        // A duel with another player can still fall through.
+        if (scenario is not RealtimeDuel) UnlockModeModule.Instance.EndTrial(mainMode);
         Now.RoundBegan.Listeners?.Invoke(scenario);
         if (scenario is CardEffectPreviewEndless preview) preview.StartPreview(finished ?? PreviewFinished);
         else scenario.Start(GameFinishedWithScore);

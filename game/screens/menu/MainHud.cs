@@ -35,7 +35,7 @@ public sealed class MainHud : HudWindow, ISampled
     // In the order of ActiveButton.
     private TabButton[] Tabs => field ??= [inventory, endless, playSaga, multiplayer, shop];
 
-    private static UnlockModeModule Modes => UnlockModeModule.Instance;
+    internal static UnlockModeModule Modes => UnlockModeModule.Instance;
 
     public void InventoryButton()
     {

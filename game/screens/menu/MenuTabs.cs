@@ -2,7 +2,6 @@ using Trelvane;
 using Trelvane.UI;
 using Wordtug.Cards;
 using Wordtug.Play;
-using Wordtug.Progression;
 using static Wordtug.Screens.MainHud;
 using static Wordtug.Screens.UIManager;
 
@@ -16,8 +15,8 @@ public static class MenuTabs
     {
         { currentMode: null } => ActiveTab.Saga,
         { mainMode: MainMode.Preview } => ActiveTab.Cards,
-        { mainMode: MainMode.Endless } when UnlockModeModule.Instance.IsEndlessUnlocked => ActiveTab.Endless,
-        { mainMode: MainMode.Multiplayer } when UnlockModeModule.Instance.IsMultiUnlocked => ActiveTab.Multiplayer,
+        { mainMode: MainMode.Endless } when Modes.IsOpen(MainMode.Endless) => ActiveTab.Endless,
+        { mainMode: MainMode.Multiplayer } when Modes.IsOpen(MainMode.Multiplayer) => ActiveTab.Multiplayer,
         _ => ActiveTab.Saga,
     };
 

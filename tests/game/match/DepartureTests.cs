@@ -1,6 +1,7 @@
 using Trelvane.Networking;
 using Wordtug.Cards;
 using Wordtug.Play;
+using Wordtug.Progression;
 
 namespace Wordtug.Tests.Match;
 
@@ -22,12 +23,17 @@ public sealed class DepartureTests : MatchTest
     [TestCase(true, 0.1), TestCase(false, 0.1), TestCase(false, 0.95), TestCase(false, 1.05), TestCase(true, 2.5)]
     public void A_rival_who_is_killed_while_loading_leaves_a_usable_tab(bool isGameMaster, double seconds)
     {
+        UnlockModeModule.Instance.GrantTrial(MainMode.Multiplayer);
+        UnlockModeModule.Instance.IsMultiBribed = false;
         var rival = Load(isGameMaster);
         Game.Run(seconds);
         Lose(rival, isFrozen: false);
         ExpectTab(CalledOff);
         Game.Run(2);
         Assert.That(IsInMenu && GameManager.Instance.IsBetweenRounds);
+        Assert.That(UnlockModeModule.Instance.IsOpen(MainMode.Multiplayer), "the trial is for a duel that is played");
+        Meet();
+        Assert.That(UnlockModeModule.Instance.IsOpen(MainMode.Multiplayer), Is.False);
     }
 
     [TestCase(true, 11), TestCase(false, 20)]
