@@ -132,8 +132,10 @@ public sealed unsafe class WindowHost : Host
     private static (int Width, int Height) DefaultSize()
     {
         SDL_Rect desktop;
-        var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &desktop)
-            ? Math.Min(960, desktop.h * 9 / 10) : 960;
+        var display = SDL_GetPrimaryDisplay();
+        // How much larger the desktop wants things: 1 where it enlarges windows by itself, and 0 where nobody knows.
+        var height = (int)(960 * Math.Max(1, SDL_GetDisplayContentScale(display)));
+        if (SDL_GetDisplayUsableBounds(display, &desktop)) height = Math.Min(height, desktop.h * 9 / 10);
         return (height * 9 / 16, height);
     }
 
