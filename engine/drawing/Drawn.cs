@@ -229,9 +229,12 @@ internal sealed class Drawn(Graphic graphic)
         shape = Shape.Of(to);
         // Pixel on pixel: sharp, and the cheapest way to draw.
         isOnPixels = frame >= restsAt || way > Slow;
-        if (isOnPixels) (to.TransX, to.TransY) = (MathF.Round(to.TransX), MathF.Round(to.TransY));
+        if (isOnPixels) (to.TransX, to.TransY) = (OnPixel(to.TransX), OnPixel(to.TransY));
         matrix = to;
     }
+
+    // Up a little early: sizes are rounded too, and what ends at the screen's edge must not end a pixel before it.
+    private static float OnPixel(float place) => MathF.Floor(place + 0.6f);
 
     /// <summary>All that can change between two frames while the tree stays as it is.</summary>
     private readonly record struct State(

@@ -20,8 +20,9 @@ public class Planks : Graphic
     protected internal override void Draw(Painter painter)
     {
         const float SeamWidth = 6, NailSize = 9;
-        using var paint = new SKPaint { IsAntialias = true, Color = painter.Tinted(Wood) };
-        painter.Canvas.DrawRect(painter.Rect, paint);
+        using var paint = new SKPaint { Color = painter.Tinted(Wood) };
+        painter.Canvas.DrawRect(painter.Rect, paint);   // on whole pixels, like a plate with straight edges
+        paint.IsAntialias = true;
         painter.Canvas.ClipRect(painter.Rect);
         for (var row = 0; row * RowHeight < painter.Size.Height; row++)
         {

@@ -33,7 +33,8 @@ public class Plate : Graphic
     {
         using var body =
             new SKRoundRect(painter.Rect, Math.Min(Radius, Math.Min(painter.Size.Width, painter.Size.Height) / 2));
-        using var paint = new SKPaint { IsAntialias = true };
+        // Straight edges lie on whole pixels. Half a pixel would let through what lies below, at the screen's foot too.
+        using var paint = new SKPaint { IsAntialias = Radius > 0 };
         DrawShadow(painter, body, paint);
         if (LipHeight != 0)
         {

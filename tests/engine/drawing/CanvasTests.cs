@@ -93,6 +93,33 @@ public class CanvasTests
         Assert.That(picture.GetPixel(270, 480 + 95), Is.EqualTo(SKColors.White), "as high as before");
     }
 
+    [Test]
+    public void What_stands_on_the_lower_edge_hides_all_below_it_in_a_window_of_any_height()
+    {
+        var canvas = new SceneItem("canvas").Add<Canvas>().Item;
+        var (bar, sea, quay) = (Third<Plate>(0, 204), Third<Plate>(1, 1580), Third<Planks>(2, 270));
+        (bar.Radius, sea.Radius, quay.Seam, quay.Nail) = (0, 0, Color.White, Color.White);
+
+        Assert.That(Enumerable.Range(320, 800).Where(ShowsWhatLiesBelow), Is.Empty);
+
+        T Third<T>(int number, float height) where T : Graphic, new()
+        {
+            var graphic = new SceneItem($"third {number}", canvas).Add<T>();
+            var (left, right) = (new Vector2(number / 3f, 0), new Vector2((number + 1) / 3f, 0));
+            graphic.Placement.Anchor(left, right, about: new(0.5f, 0), place: default, delta: new(0, height));
+            return graphic;
+        }
+
+        bool ShowsWhatLiesBelow(int height)
+        {
+            Screen.FitInto(2 * height, height);
+            for (var frame = 0; frame < 3; frame++) Stage.Current.Frame(0.016);
+            using var pixels = display.BeginFrame().PeekPixels();
+            return Enumerable.Range(0, 6).Any(
+                sixth => pixels.GetPixelColor(Screen.Width * (2 * sixth + 1) / 12, height - 1) != SKColors.White);
+        }
+    }
+
     private static SceneItem Square(string name, int order, Color color, Vector2 place, float size)
     {
         var canvas = new SceneItem(name + " canvas").Add<Canvas>();
