@@ -10,6 +10,7 @@ public static class TopLayer
     /// <typeparam name="T">A component of the blueprint's root.</typeparam>
     public static T Open<T>(string blueprint) where T : FrameBehaviour
     {
+        Afterimage.Leave();
         var item = Build(blueprint);
         item.Add<InputTaker>();
         return item.Get<T>() ?? throw new InvalidOperationException($"'{blueprint}' has no {typeof(T).Name}.");
@@ -25,8 +26,7 @@ public static class TopLayer
         public Layer()
         {
             Item = SceneItem.Asleep(nameof(TopLayer));
-            var canvas = Item.Add<Canvas>();
-            (canvas.mode, canvas.sortOrder) = (CanvasMode.Overlay, int.MaxValue);
+            Item.Add<Canvas>().mode = CanvasMode.Overlay;
             Item.Awaken(scene: Stage.Current.Scenes.Lasting);
         }
 

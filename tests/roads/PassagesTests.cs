@@ -44,7 +44,7 @@ public sealed class PassagesTests
         game.Dispose();
         game = TestGame.StartUntouched();
         film = new Film(game);
-        game.RunUntil(() => game.Shows("accept"));
+        film.Watch("title to consent", () => game.Restart());
         film.Watch("consent to captains", () => game.Click("accept"));
         game.Click("fox");
         film.Watch("captains to intro", () => game.Click("confirmButton"), seconds: 2);
@@ -101,10 +101,14 @@ public sealed class PassagesTests
     }
 
     [Test]
-    public void Out_of_an_advert()
+    public void Into_an_advert_and_out_of_it()
     {
         game.Adverts = AdvertOutcome.Manual;
-        AdvertPanel.Show(AdvertKind.Video, _ => { });
+        film.Watch("map to advert", () =>
+        {
+            game.RunFrames(1);
+            Later.NextFrame(() => AdvertPanel.Show(AdvertKind.Video, _ => { }));
+        });
         film.Watch("advert to map", () =>
         {
             game.RunFrames(1);
