@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.WebSockets;
 using System.Threading.Tasks;
 using Trelvane.Networking.Client;
@@ -133,6 +134,19 @@ public sealed class HostTests : OverSockets
         {
             started.ForEach(program => program.Dispose());
         }
+    }
+
+    [Test]
+    public void A_computer_that_slept_knows_that_the_line_stood_still_and_goes_on_with_its_own_relay()
+    {
+        var (one, other) = (Seated("night"), Seated("night"));
+        var inbox = one.Client.Link!.Inbox;
+        var (dusk, awake) = (SteadyClock.Seconds, Stopwatch.StartNew());
+        Assert.That(inbox.HasStalled, Is.False);
+        using var night = SteadyClock.Replace(() => dusk + 60 + awake.Elapsed.TotalSeconds);
+        Assert.That(inbox.HasStalled);
+        RunUntil(() => !inbox.HasStalled);
+        Talk(one, other);
     }
 
     private static void Send(ClientWebSocket socket, byte[] packet) =>

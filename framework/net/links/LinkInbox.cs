@@ -106,7 +106,8 @@ public sealed class LinkInbox(Func<double> milliseconds)
         var now = milliseconds();
         lock (gate)
         {
-            if (probes == 0) heardAt = now;
+            // Nobody can have answered before the first probe, or while this side slept and asked nothing.
+            if (probes == 0 || now - NextProbeAt > AnswerMilliseconds) heardAt = now;
             if (!clock.IsKnown && now - heardAt > AnswerMilliseconds) failure ??= DisconnectCause.NobodyAnswers;
             if (now - heardAt > Limits.SilenceMilliseconds) failure ??= DisconnectCause.DisconnectByServerTimeout;
             if (failure is not null || now < NextProbeAt) return null;

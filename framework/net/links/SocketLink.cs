@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Net.WebSockets;
 using System.Threading;
 using System.Threading.Channels;
@@ -34,7 +33,8 @@ public sealed class SocketLink : ILink
         ending.CancelAfter(FarewellMilliseconds);
     }
 
-    private static double Milliseconds() => Stopwatch.GetElapsedTime(0).TotalMilliseconds;
+    // A computer that slept has stalled too, and a stopwatch would not have noticed.
+    private static double Milliseconds() => SteadyClock.Seconds * 1000;
 
     private static bool IsLoss(Exception failure) =>
         failure is WebSocketException or OperationCanceledException or ObjectDisposedException or IOException;
