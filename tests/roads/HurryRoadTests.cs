@@ -52,8 +52,12 @@ public sealed partial class HurryRoadTests
         game.Draw();
         Assert.That((game.Shows("Continue"), game.Shows("for a short video")), Is.EqualTo((true, true)));
         game.Run(1);
-        game.Click("stopTheGull");
+        game.Do("hold stopTheGull");
+        var aim = Intro.goodJob.flags.Multiplier;
+        game.Run(2);
+        game.Do("release");
         game.RunUntil(() => game.Coins > 650);
+        Assert.That(Intro.goodJob.flags.Multiplier, Is.EqualTo(aim), "the gull stands still under a finger");
     }
 
     [Test]
@@ -62,6 +66,23 @@ public sealed partial class HurryRoadTests
         ShowResult("Tutorial-Level1");
         game.Do("press Space");
         game.RunUntil(() => game.Shows("Continue"), seconds: 1);
+    }
+
+    [Test]
+    public void The_other_half_of_a_double_click_leaves_the_sea_bag_its_time()
+    {
+        ShowResult("Tutorial-Level4");
+        game.RunUntil(() => IsReady(Sight.FindButton("Open")));
+        var open = Sight.CentreOf(Sight.FindButton("Open")!);
+        TestGame.Tap(open);
+        game.Run(0.4);
+        TestGame.Tap(open);
+        game.RunFrames(2);
+        Assert.That((game.Shows("OpenChestWindow"), GameTime.Haste), Is.EqualTo((true, 1)));
+        game.Run(0.2);
+        TestGame.Tap(open);
+        game.RunFrames(2);
+        Assert.That(GameTime.Haste, Is.GreaterThan(1), "who goes on clicking wants to go on");
     }
 
     [TestCase("minimise")]

@@ -109,6 +109,8 @@ public sealed class LevelWin : FrameBehaviour
     protected override void OnCreated()
     {
         flags.Moved += ShowOffer;
+        flags.IsHeld = () =>
+            stopTheGull.State == ControlState.Pressed || doubleRewardsButton.State == ControlState.Pressed;
         stopTheGull.InvitesWhile = () => doubleRewardActive;
     }
 

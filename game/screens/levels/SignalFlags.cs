@@ -24,6 +24,9 @@ public sealed class SignalFlags : FrameBehaviour
 
     public int Multiplier => multipliers[currentMultiplier];
 
+    /// <summary>Whether a finger is down to stop the gull: what is taken is the flag that was aimed at.</summary>
+    public Func<bool>? IsHeld { get; set; }
+
     public void Prepare()
     {
         Stop();
@@ -62,6 +65,7 @@ public sealed class SignalFlags : FrameBehaviour
         while (true)
         {
             yield return Wait.Seconds(Math.Abs(currentMultiplier - 3) / 10f + 0.1f);
+            while (IsHeld?.Invoke() == true) yield return null;
             if (currentMultiplier + direction < 0 || currentMultiplier + direction >= multipliers.Length)
                 direction = -direction;
             gull.LocalScale = new Vector3(direction, 1, 1);
