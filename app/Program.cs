@@ -20,7 +20,7 @@ internal static class Program
                 var version = typeof(Program).Assembly.GetName().Version?.ToString(3);
                 return Leave(Done, $"Wordtug {version}\n{StartOptions.Usage}", words);
             }
-            Company.Require();
+            Equipment.Require();
             return Game.ParseOptions(words, out var fault) is { } options
                 ? Play(options) : Leave(Misused, $"{fault}\n{StartOptions.Usage}", words);
         }

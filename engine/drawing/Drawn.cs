@@ -233,7 +233,8 @@ internal sealed class Drawn(Graphic graphic)
         matrix = to;
     }
 
-    // Up a little early: sizes are rounded too, and what ends at the screen's edge must not end a pixel before it.
+    // From 0.4 on it is the next pixel to the right or below. Sizes are rounded too, and what ends at the screen's edge
+    // must not end a pixel before it; so of two neighbours the upper one needs to reach some units below the other.
     private static float OnPixel(float place) => MathF.Floor(place + 0.6f);
 
     /// <summary>All that can change between two frames while the tree stays as it is.</summary>

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Wordtug.App;
 
 /// <summary>The libraries and the content without which the program cannot play.</summary>
-internal static class Company
+internal static class Equipment
 {
     private static readonly string[] libraries = ["SDL3", "libSkiaSharp", "libHarfBuzzSharp"];
 
@@ -15,7 +15,7 @@ internal static class Company
             throw new InvalidOperationException(
                 "Wordtug needs fontconfig, which is missing here. In Debian its package is libfontconfig1.");
         foreach (var library in libraries)
-            if (!NativeLibrary.TryLoad(library, typeof(Company).Assembly, null, out _))
+            if (!NativeLibrary.TryLoad(library, typeof(Equipment).Assembly, null, out _))
                 Load(Find(library) ?? throw Missing(library));
         if (!Resources.AreThere) throw Missing("content");
     }
