@@ -7,8 +7,8 @@ public class ButtonControl : Control, IPointerClick, ISubmit
 
     /// <summary>
     /// How long a hand that goes on clicking in one place needs to see the button, once it has come up there. Less for
-    /// one that only leads on, and more for what nobody must begin unawares: then a hand must have rested for the usual
-    /// time first.
+    /// one that only leads on, and more for what nobody must begin unawares. A hand that has rested for the usual time
+    /// has seen it all the same.
     /// </summary>
     public float secondsToSee = UsualSecondsToSee;
 

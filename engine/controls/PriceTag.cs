@@ -9,33 +9,40 @@ namespace Wordtug.Engine;
 /// </summary>
 public sealed class PriceTag : FrameBehaviour
 {
-    private const double SecondsToRead = 0.3, DoubleClickSeconds = 0.5;
+    // What glides by is read only once it rests.
+    private const double SecondsToRead = 0.3, SecondsToFollow = 0.35;
 
-    // What a press takes away from above the price is still to be seen for so long.
-    private const double SecondsToFade = 0.2;
+    // So long a second press may belong to the first, and what that took away from above the price is still fading.
+    private const double SecondsAfterPress = 0.55;
 
     // A button may swell under the pointer. In shares of the screen's width.
     private const float Stir = 0.02f;
 
+    /// <summary>Where the price is written, if that part of the button can be covered alone.</summary>
+    public SceneItem? written;
+
     private Vector2 place;
-    private double readableSince, takenAt = double.NegativeInfinity;
+    private double readableAt;
     private bool wasCovered;
 
-    internal bool TakesPress => !IsWorking
-        || (GameTime.SeenNow > readableSince + SecondsToRead && GameTime.SeenNow > takenAt + DoubleClickSeconds);
+    internal bool TakesPress =>
+        !IsWorking || (GameTime.SeenNow > readableAt && (written is null || Sight.IsFree(Item, written)));
 
-    protected override void OnCreated() => Item.Get<ButtonControl>()?.Clicked += () => takenAt = GameTime.SeenNow;
+    protected override void OnCreated() => Item.Get<ButtonControl>()?.Clicked += () => Wait(SecondsAfterPress);
 
-    protected override void OnActivated() => readableSince = GameTime.SeenNow;
+    protected override void OnActivated() => Wait(SecondsToRead);
 
     protected override void OnLateFrame()
     {
-        var (centre, touch) = (Sight.CentreOf(Item), Stage.Current.Input.Touch);
-        // To look is dear, and what covers a price without disabling it goes by a press.
-        if (touch == TouchPhase.Began) wasCovered = !Sight.IsFree(Item);
-        var isStill = Item.Get<ButtonControl>() is { IsInteractable: true }
-            && Vector2.Distance(centre, place) < Stir * Screen.Width;
-        if (!isStill) (place, readableSince) = (centre, GameTime.SeenNow);
-        else if (wasCovered && touch != TouchPhase.None) readableSince = GameTime.SeenNow + SecondsToFade;
+        var (centre, input) = (Sight.CentreOf(Item), Stage.Current.Input);
+        // To look is dear, and what covers a price without disabling it goes by a press, or has taken all input.
+        if (input.Touch == TouchPhase.Began) wasCovered = !Sight.IsFree(Item);
+        if (wasCovered && input.Touch != TouchPhase.None) Wait(SecondsAfterPress);
+        if (input.IsTaken || Item.Get<ButtonControl>() is not { IsInteractable: true }) Wait(SecondsToRead);
+        if (Vector2.Distance(centre, place) < Stir * Screen.Width) return;
+        place = centre;
+        Wait(SecondsToFollow);
     }
+
+    private void Wait(double seconds) => readableAt = Math.Max(readableAt, GameTime.SeenNow + seconds);
 }

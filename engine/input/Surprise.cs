@@ -4,8 +4,8 @@ namespace Wordtug.Engine;
 
 /// <summary>
 /// Knows whether a button came up under the resting pointer while the hand was busy: then nobody can have meant it yet.
-/// Whoever moved there has seen it, and whoever rested has waited for it. What costs something also has a
-/// <see cref="PriceTag"/>, which asks for no hand.
+/// Whoever moved there has seen it, and whoever rested has waited for it. A <see cref="PriceTag"/> protects those who
+/// moved, too.
 /// </summary>
 internal sealed class Surprise
 {
@@ -20,7 +20,7 @@ internal sealed class Surprise
 
     private SceneItem? button;
     private Vector2 place, pressedPlace, watchedPlace;
-    private bool wasInviting, isAwaited;
+    private bool isAwaited;
     private double cameUpAt = double.NegativeInfinity, busyUntil = double.NegativeInfinity;
 
     private float SecondsNeeded => Math.Min(
@@ -33,16 +33,14 @@ internal sealed class Surprise
         && GameTime.SeenNow < cameUpAt + SecondsNeeded
         && AreClose(position, place, Miss);
 
-    /// <summary>Follows what a click would meet, once the frame's presses are noted.</summary>
+    /// <summary>Follows what a click would meet.</summary>
     public void Watch(SceneItem? found, Vector2 position)
     {
         var hasMoved = position != watchedPlace;
         watchedPlace = position;
-        var invites = found?.Get<Control>()?.InvitesWhile?.Invoke() != false;
         var isPressed = AreClose(position, pressedPlace);
-        // What begins to invite a press is new to whoever presses there, and not to whoever has come for it.
-        var isNew = found != button || (invites && !wasInviting && isPressed);
-        (button, wasInviting) = (found, invites);
+        var isNew = found != button;
+        button = found;
         // Who presses in the frame of the movement has not looked, unless it leads elsewhere.
         if (hasMoved && !AreClose(position, place, position == pressedPlace ? Miss : Tremble))
             cameUpAt = double.NegativeInfinity;

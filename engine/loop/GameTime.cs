@@ -33,7 +33,7 @@ public static class GameTime
     /// <summary>Real seconds since the start without any <see cref="Haste"/>: for the pauses between adverts.</summary>
     public static double UnhurriedNow => state.UnhurriedNow;
 
-    /// <summary>The same, but a frame that took long counts as a short one: nothing new was to be seen in it.</summary>
+    /// <summary>Unhurried seconds with something new to see: of a long frame only the first part counts.</summary>
     public static double SeenNow => state.SeenNow;
 
     public static int FrameCount => state.FrameCount;

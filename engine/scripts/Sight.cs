@@ -52,11 +52,11 @@ public static class Sight
     /// <summary>Where a place in the world of the main camera appears.</summary>
     public static Vector2 ToScreen(Vector3 world) => ToScreen(View.Of(Camera.Main), world);
 
-    /// <summary>Whether a press on the middle of a button would reach it.</summary>
-    public static bool IsFree(SceneItem button)
+    /// <summary>Whether a press on the middle of a button, or of a part of it, would reach the button.</summary>
+    public static bool IsFree(SceneItem button, SceneItem? part = null)
     {
         var test = new HitTest();
-        test.Look(CentreOf(button), Stage.Current.Input.Taker);
+        test.Look(CentreOf(part ?? button), Stage.Current.Input.Taker);
         return Handlers.Nearest<IPointerClick>(test.Top) == button;
     }
 

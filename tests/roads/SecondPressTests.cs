@@ -140,6 +140,21 @@ public sealed class SecondPressTests
     }
 
     [Test]
+    public void A_press_on_a_good_buys_nothing_while_its_price_lies_under_the_tabs()
+    {
+        using var game = TestGame.StartInMenu();
+        game.Click("shop");
+        game.Run(1.5);
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerMoved, new Vector2(Screen.Width, Screen.Height) / 2));
+        Stage.Current.Input.Post(new InputEvent(InputKind.Scrolled, new Vector2(0, -2)));
+        game.Run(2);
+        var gems = game.Figure("gems");
+        TestGame.Tap(Sight.CentreOf(Sight.FindButton("coins_00")!) + new Vector2(0, Screen.Height * 0.03f));
+        game.Run(1);
+        Assert.That(game.Figure("gems"), Is.EqualTo(gems));
+    }
+
+    [Test]
     public void Who_leafs_to_a_good_and_goes_there_buys_it_at_the_first_press()
     {
         using var game = TestGame.StartInMenu();
@@ -152,7 +167,7 @@ public sealed class SecondPressTests
         TestGame.Tap(Sight.CentreOf(Sight.FindButton("Coins", "ShopHud")!));
         game.Run(0.5);
         Stage.Current.Input.Post(new InputEvent(InputKind.PointerMoved, place));
-        game.Run(0.35);
+        game.Run(0.4);
         TestGame.Tap(place);
         game.Run(0.1);
         Assert.That(game.Figure("gems"), Is.Zero);

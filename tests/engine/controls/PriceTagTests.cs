@@ -40,7 +40,7 @@ public sealed class PriceTagTests
 
     [TestCase(5, 1)]
     [TestCase(25, 1)]
-    [TestCase(32, 2)]
+    [TestCase(35, 2)]
     public void Of_a_double_click_only_the_first_counts(int framesBetween, int expected)
     {
         screen.Click(0, 0);

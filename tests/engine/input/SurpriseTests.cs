@@ -72,21 +72,6 @@ public sealed class SurpriseTests
         Assert.That(clicks, Is.EqualTo(1));
     }
 
-    [TestCase(0, 0, Description = "as new as what comes up")]
-    [TestCase(300, 1, Description = "the hand has come for it")]
-    public void What_begins_to_invite_a_press_is_new_to_who_presses_there(float pressedBefore, int expected)
-    {
-        var leadsOn = false;
-        AddButton().InvitesWhile = () => leadsOn;
-        screen.Click(pressedBefore, 0);
-        screen.Move(0, 0);
-        screen.Frame();
-        (leadsOn, clicks) = (true, 0);   // its owner knows to drop those before
-        screen.Frame();
-        screen.Click(0, 0);
-        Assert.That(clicks, Is.EqualTo(expected));
-    }
-
     [TestCase(2, 0)]
     [TestCase(30, 1)]
     public void What_the_wheel_brings_is_seen_sooner(int isClickedAfter, int expected)
