@@ -28,17 +28,19 @@ public sealed class PriceTag : FrameBehaviour
     internal bool TakesPress =>
         !IsWorking || (GameTime.SeenNow > readableAt && (written is null || Sight.IsFree(Item, written)));
 
-    protected override void OnCreated() => Item.Get<ButtonControl>()?.Clicked += () => Wait(SecondsAfterPress);
-
     protected override void OnActivated() => Wait(SecondsToRead);
 
     protected override void OnLateFrame()
     {
-        var (centre, input) = (Sight.CentreOf(Item), Stage.Current.Input);
-        // To look is dear, and what covers a price without disabling it goes by a press, or has taken all input.
-        if (input.Touch == TouchPhase.Began) wasCovered = !Sight.IsFree(Item);
+        var (centre, input, button) = (Sight.CentreOf(Item), Stage.Current.Input, Item.Get<ButtonControl>());
+        if (input.Touch == TouchPhase.Began)
+        {
+            // To look is dear, and what covers a price without disabling it goes by a press, or has taken all input.
+            wasCovered = !Sight.IsFree(Item);
+            if (button?.State == ControlState.Pressed) Wait(SecondsAfterPress);
+        }
         if (wasCovered && input.Touch != TouchPhase.None) Wait(SecondsAfterPress);
-        if (input.IsTaken || Item.Get<ButtonControl>() is not { IsInteractable: true }) Wait(SecondsToRead);
+        if (input.IsTaken || button is not { IsInteractable: true }) Wait(SecondsToRead);
         if (Vector2.Distance(centre, place) < Stir * Screen.Width) return;
         place = centre;
         Wait(SecondsToFollow);

@@ -38,12 +38,15 @@ public sealed class PriceTagTests
         Assert.That(bought, Is.EqualTo(1));
     }
 
-    [TestCase(5, 1)]
-    [TestCase(25, 1)]
-    [TestCase(35, 2)]
-    public void Of_a_double_click_only_the_first_counts(int framesBetween, int expected)
+    [TestCase(1, 5, 1)]
+    [TestCase(1, 25, 1)]
+    [TestCase(1, 35, 2)]
+    [TestCase(8, 28, 2, Description = "it counts from press to press")]
+    public void Of_a_double_click_only_the_first_counts(int framesHeld, int framesBetween, int expected)
     {
-        screen.Click(0, 0);
+        screen.Press(0, 0);
+        screen.Frame(framesHeld);
+        screen.Release(0, 0);
         screen.Frame(framesBetween);
         screen.Click(0, 0);
         Assert.That(bought, Is.EqualTo(expected));
