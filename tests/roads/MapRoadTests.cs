@@ -44,6 +44,7 @@ public sealed class MapRoadTests : MapRoad
         game.RunUntil(() => game.Shows("playButton"), seconds: 3);
         Assert.That((Picture(), World.IsRevealing, game.Coins),
             Is.EqualTo(("Finished 3 rope, Unlocked 0", false, 650)));
+        Assert.That(NodeOf("Tutorial-Level2").effectParent.IsActive, "the ripples around the next buoy");
     }
 
     [Test]

@@ -107,7 +107,10 @@ public sealed partial class WorldNode : SagaPathWorldNode
     public void StopCoinCoro() => StopRoutine(coinEnumerator);
 
     /// <summary>Unlocks the level without ado, if those before it are won.</summary>
-    public void Unlock() => node.TryUnlock();
+    public void Unlock()
+    {
+        if (node.TryUnlock()) SetEffectParent(true);   // no rope is on its way that would bring the ripples
+    }
 
     /// <summary>Unlocks the level as the rope reaches it.</summary>
     public void Open()
