@@ -1,4 +1,3 @@
-using Wordtug.Play;
 using Wordtug.Screens;
 
 namespace Wordtug.Cards;
@@ -6,8 +5,6 @@ namespace Wordtug.Cards;
 /// <summary>Lets the next word of either side pull the rope by as many places as the parameter tells.</summary>
 public sealed class DoubleScoreEffect : CardEffect
 {
-    private const float BadgeSeconds = 1;
-
     internal static void Multiply(float factor) =>
         (CardsManager.scoreMultiplier, CardsManager.shouldResetScoreMultipier) = ((int)factor, false);
 
@@ -16,10 +13,7 @@ public sealed class DoubleScoreEffect : CardEffect
         base.MakeEffectActive(parameter);
         Multiply(parameter);
         Loop("multiscoreLoop");
-        if (GameWindow.Current.towIndicator is not { } bar) return;
-        bar.ShowMultiScoreEffect();
-        Keep(new Ending(() => GameManager.Steps.After(Wait.RealSeconds(BadgeSeconds), bar.HideMultiScoreEffect)));
-        GameManager.UntilRoundEnds.Add(bar.HideMultiScoreEffect);
+        GameWindow.Current.towIndicator?.ShowMultiScoreEffect();
     }
 
     // The word that ends the effect is scored afterwards, and is the one that counts more.

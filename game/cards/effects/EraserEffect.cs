@@ -18,16 +18,13 @@ public sealed class EraserEffect : CardEffect
         var soap = GameWindow.Current.eraserIndicator;
         if (succeeds) soap.Play();
         else soap.PlayFail();
-        if (succeeds) Erase();
-        else StopEffect();
-    }
-
-    // The other half of a card that acts on both sides would go on unseen.
-    private static void Erase()
-    {
+        if (!succeeds)
+        {
+            StopEffect();
+            return;
+        }
         CardsManager.RemoveAllEffectsFromList();
-        foreach (var effect in CardsManager.currentBotEffectsList.ToArray())
-            if (effect.card.isAffectingBothPlayers) effect.StopEffect();
+        CardsManager.EndSharedEffects();
     }
 }
 

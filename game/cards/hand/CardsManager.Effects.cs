@@ -35,6 +35,16 @@ public static partial class CardsManager
     /// <summary>Ends every effect on the computer opponent's side.</summary>
     public static void RemoveAllBotEffectsFromList() => StopAll(Now.BotEffects);
 
+    /// <summary>
+    /// Ends what acts on both sides, for one of them has washed it off. No word has ended it, so none is to count more.
+    /// </summary>
+    internal static void EndSharedEffects()
+    {
+        foreach (var effect in (CardEffect[])[.. Now.Effects, .. Now.BotEffects])
+            if (effect.card.isAffectingBothPlayers) effect.StopEffect();
+        ResetScoreMultiplier();
+    }
+
     public static void SetOffensiveEffectOnOpponent(bool enabled) => Now.OffensiveEffectSet.Listeners?.Invoke(enabled);
 
     /// <summary>Gives a new round empty hands, and sees that no card outlives it.</summary>

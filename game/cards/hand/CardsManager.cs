@@ -18,6 +18,9 @@ public static partial class CardsManager
     /// <summary>An attack has reached the player's side, and what became of it.</summary>
     public static ISignal<Action<Card, AttackFate>> AttackArrived => Now.AttackArrived;
 
+    /// <summary>Words pull the rope by one place again.</summary>
+    public static ISignal<Action> ScoreMultiplierReset => Now.ScoreMultiplierReset;
+
     /// <summary>How many places a word of either side pulls the rope.</summary>
     public static int scoreMultiplier { get => Now.ScoreMultiplier; set => Now.ScoreMultiplier = value; }
 
@@ -34,7 +37,11 @@ public static partial class CardsManager
 
     private static bool IsRoundOpen => GameManager.Instance.currentStatus != GameStatus.Finished;
 
-    public static void ResetScoreMultiplier() => (scoreMultiplier, shouldResetScoreMultipier) = (1, false);
+    public static void ResetScoreMultiplier()
+    {
+        (scoreMultiplier, shouldResetScoreMultipier) = (1, false);
+        Now.ScoreMultiplierReset.Listeners?.Invoke();
+    }
 
     /// <summary>Plays a card of the player's at its owned level. The caller sees that there is enough mana.</summary>
     public static void UseCard(string cardID)
@@ -122,6 +129,7 @@ public static partial class CardsManager
         public readonly Signal<Action<string>> UsedCard = new();
         public readonly Signal<Action<Card, PlayerStatus>> CardPlayed = new();
         public readonly Signal<Action<Card, AttackFate>> AttackArrived = new();
+        public readonly Signal<Action> ScoreMultiplierReset = new();
         public int ScoreMultiplier = 1;
         public bool IsMultiplierSpent, HasAngel, IsVersusBot;
     }

@@ -45,7 +45,11 @@ public static class RemoteCards
 
     public static void ReceiveEffectRemoved(string cardID)
     {
-        if (Accept(cardID) is { } card) CardsManager.RemoveOpponentEffect(card);
+        if (Accept(cardID) is not { } card) return;
+        CardsManager.RemoveOpponentEffect(card);
+        // A word ends both halves by itself, and is yet to count; a wash must be passed on.
+        var isWashedOff = CardsManager.OpponentEffects.Any(other => other.ID == "Eraser");
+        if (isWashedOff && card.isAffectingBothPlayers) CardsManager.EndSharedEffects();
     }
 
     // Messages may still be on their way when the round ends.

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Wordtug.Cards;
 using Wordtug.Play;
 
 namespace Wordtug.Screens;
@@ -40,6 +41,8 @@ public sealed partial class GameWindow
         bar.Show();
         GameManager.UntilRoundEnds.Add(TugOfWar.PointScored.Listen(bar.SetIndicator));
         GameManager.UntilRoundEnds.Add(TugOfWar.Shortened.Listen(steps => bar.ReduceBounds(steps, withDelay: true)));
+        GameManager.UntilRoundEnds.Add(CardsManager.ScoreMultiplierReset.Listen(bar.HideMultiScoreEffect));
+        GameManager.UntilRoundEnds.Add(bar.HideMultiScoreEffect);
         return bar;
     }
 

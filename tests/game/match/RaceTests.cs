@@ -127,6 +127,44 @@ public sealed class RaceTests : MatchTest
     }
 
     [Test]
+    public void A_double_score_that_either_side_has_washed_off_counts_for_neither([Values(1, 5)] double after)
+    {
+        var rival = Meet();
+        CardsManager.UseCard("DoubleScore");
+        Wash(() =>
+        {
+            rival.Send(MatchMessage.Effect, "Eraser", 8);
+            rival.Send(MatchMessage.EffectRemoved, "DoubleScore");
+            rival.Send(MatchMessage.EffectRemoved, "Eraser");
+        });
+        rival.Send(MatchMessage.Card, "DoubleScore", 0);
+        Wash(() => CardsManager.ApplyCard("Eraser", 8));
+
+        void Wash(Action wash)
+        {
+            Game.Run(after);
+            wash();
+            Game.Run(5);
+            Assert.That((CardsManager.scoreMultiplier, Game.Shows("multiscoreBadge")), Is.EqualTo((1, false)));
+        }
+    }
+
+    [Test]
+    public void A_double_score_that_is_answered_by_another_goes_on_counting_and_shows_it()
+    {
+        var rival = Meet();
+        rival.Send(MatchMessage.Card, "DoubleScore", 8);
+        Game.RunUntil(() => CardsManager.scoreMultiplier == 3);
+        CardsManager.UseCard("DoubleScore");
+        Game.Run(2);
+        Assert.That(Game.Shows("×3"));
+        Game.FindWords();
+        Game.NextWord();
+        Game.Run(0.3);
+        Assert.That((TugOfWar.CurrentScore, rival.Rope, Game.Shows("multiscoreBadge")), Is.EqualTo((3, -3, false)));
+    }
+
+    [Test]
     public void Cards_cross_in_both_directions()
     {
         PlayerCards.UnlockCard("Ice");
