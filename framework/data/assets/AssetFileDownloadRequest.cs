@@ -25,6 +25,7 @@ internal sealed class AssetFileDownloadRequest(
     string url, CachedFile file, uint version, int timeout, bool addsExtension) : IAssetFileDownloadRequest
 {
     private FileDownloadRequest? download;
+    private int waiting = 1;
 
     public event Action<float>? ProgressChangedTo;
     public event Action<IAssetFileDownloadRequest>? Succeeded;
@@ -66,16 +67,24 @@ internal sealed class AssetFileDownloadRequest(
         begun.StartDownload();
     }
 
-    /// <summary>Begins again if it fetches an older version; the newer one serves all who wait.</summary>
-    public void Require(uint leastVersion)
+    /// <summary>Lets one more wait for it. A newer version begins again, and serves all who wait.</summary>
+    public void Join(uint leastVersion)
     {
+        waiting++;
         if (leastVersion <= version) return;
         version = leastVersion;
         download?.CancelDownload();
     }
 
+    /// <summary>Lets one of those who wait give up; the last one cancels it.</summary>
+    public void Leave()
+    {
+        if (--waiting == 0) CancelDownload();
+    }
+
     public void CancelDownload()
     {
+        if (IsDone) return;   // who asks for the file now must not wait for a failure
         IsCancelled = true;
         download?.CancelDownload();
     }

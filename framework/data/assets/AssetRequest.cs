@@ -41,14 +41,17 @@ public abstract class AssetRequest
             return;
         }
         Finish(AssetsRequestStatusCode.ClientClosedRequest);
-        download?.CancelDownload();
+        download?.Leave();
     }
 
     internal void Download(AssetFileDownloadRequest file)
     {
         State = AssetRequestState.Downloading;
         download = file;
-        file.ProgressChangedTo += progress => ReportProgress(progress);
+        file.ProgressChangedTo += progress =>
+        {
+            if (!IsDone) ReportProgress(progress);   // others may still wait for what was cancelled here
+        };
         file.Failed += _ => Finish(file.StatusCode, file.Error);
         file.Succeeded += _ => Load(file.DestinationPath);
     }

@@ -209,7 +209,7 @@ public sealed class AssetsService : CoreService, IAssetsService
     {
         if (downloads.TryGetValue(cached.BasePath, out var running) && !running.IsCancelled)
         {
-            running.Require(version);
+            running.Join(version);
             follow(running);
             return;
         }

@@ -81,6 +81,45 @@ public sealed class AssetsTests
     }
 
     [Test]
+    public void Who_gives_up_a_file_does_not_take_it_from_others()
+    {
+        var updates = 0;
+        var first = Assets.LoadTemporaryTexture(address + "/banner.png", 1, progressUpdated: _ => updates++);
+        var second = Assets.LoadTemporaryTexture(address + "/banner.png", 1);
+        first.CancelDownload();
+        first.CancelDownload();
+        RunUntil(() => second.IsDone);
+        Assert.That((first.StatusCode, second.IsSuccessful),
+            Is.EqualTo((AssetsRequestStatusCode.ClientClosedRequest, true)));
+        Assert.That(updates, Is.EqualTo(1), "the progress of the others is none of its own");
+    }
+
+    [Test]
+    public void The_last_to_give_up_a_file_ends_its_download()
+    {
+        var first = Assets.LoadTemporaryTexture(address + "/slow", 1);
+        var second = Assets.LoadTemporaryTexture(address + "/slow", 1);
+        RunUntil(() => asked.Count == 1);
+        first.CancelDownload();
+        second.CancelDownload();
+        Assets.LoadTemporaryTexture(address + "/slow", 1);
+        RunUntil(() => asked.Count == 2);
+    }
+
+    [Test]
+    public void Who_gives_up_at_the_last_moment_can_ask_again()
+    {
+        TextureRequest? second = null;
+        Assets.LoadTemporaryTexture(address + "/banner.png", 1, progressUpdated: first =>
+        {
+            if (first.IsDone) return;
+            first.CancelDownload();
+            second = Assets.LoadTemporaryTexture(address + "/banner.png", 1);
+        });
+        RunUntil(() => second is { IsSuccessful: true });
+    }
+
+    [Test]
     public void Who_asks_for_a_newer_version_meanwhile_gets_that_and_so_does_the_first()
     {
         var first = Assets.LoadTemporaryTexture(address + "/banner.png", 1);
