@@ -45,19 +45,18 @@ public sealed class BannerMechanism : FrameBehaviour
             field?.BannerShowEvent -= CatchBanner;
             field = value;
             field?.BannerShowEvent += CatchBanner;
+            // Before the first fetch ends nobody knows whether banners are on, nor how they take turns.
+            if (!FirebaseRemoteConfig.IsAwaited) FillSlot();
         }
     }
 
     private double FilledSeconds => GameTime.UnhurriedNow - timer ?? 0;
 
+    /// <summary>The game wants a banner; it may have to wait for a provider, or for an advert to end.</summary>
     public void ShowBanner()
     {
-        if (slot != Slot.Empty || interstitialOnScreen) return;
         bannerShouldBeShowed = true;
-        ReadParameters();
-        timer = GameTime.UnhurriedNow;
-        if (interval >= 1 && count % interval == 0) ShowPromotion();
-        else if (AdsProvider is { } provider) ShowNetworkBanner(provider);
+        FillSlot();
     }
 
     /// <param name="isUserAction">The game no longer wants a banner; otherwise it comes back.</param>
@@ -78,13 +77,13 @@ public sealed class BannerMechanism : FrameBehaviour
     public void AfterFullscreenAd()
     {
         interstitialOnScreen = false;
-        if (bannerShouldBeShowed) ShowBanner();
+        FillSlot();
     }
 
     public void ReloadBanners()
     {
         HideBanner(isUserAction: false);
-        ShowBanner();
+        FillSlot();
     }
 
     /// <summary>A network's banner that has loaded late must not cover the cross-promotion.</summary>
@@ -103,6 +102,8 @@ public sealed class BannerMechanism : FrameBehaviour
         ];
         foreach (var end in ends)
             UntilDestroyed.Add(end.Listen(AfterFullscreenAd));
+        // After a fetch that succeeds the game asks anew by itself.
+        UntilDestroyed.Add(FirebaseRemoteConfig.FirebaseRemoteConfigFetchedFailEvent.Listen(FillSlot));
     }
 
     protected override void OnFrame()
@@ -110,11 +111,20 @@ public sealed class BannerMechanism : FrameBehaviour
         if (interval != 0 && FilledSeconds > refreshTimer) ReloadBanners();
     }
 
+    private void FillSlot()
+    {
+        if (!bannerShouldBeShowed || interstitialOnScreen || slot != Slot.Empty) return;
+        ReadParameters();
+        timer = GameTime.UnhurriedNow;
+        if (interval >= 1 && count % interval == 0) ShowPromotion();
+        else if (AdsProvider is { } provider) ShowNetworkBanner(provider);
+    }
+
     private void ReadParameters()
     {
         var period = FirebaseRemoteConfig.GetValueForKey("BannerRefreshTime");
         if (period.Length == 0) refreshTimer = UsualRefreshSeconds;
-        else if (Decimals.Read(period) is { } seconds) refreshTimer = seconds == 0 ? UsualRefreshSeconds : seconds;
+        else if (Decimals.Read(period) is { } seconds) refreshTimer = seconds > 0 ? seconds : UsualRefreshSeconds;
         else EngineLog.Warning($"tumq banner time refresh parse error: '{period}' is no number of seconds.");
 
         var turns = FirebaseRemoteConfig.GetValueForKey("TumqBannerInterval");

@@ -22,6 +22,9 @@ public sealed class FirebaseRemoteConfig : FrameBehaviour, IRemoteListener
     /// <summary>A fetch has ended, well or not.</summary>
     public static bool FirebaseConfigFetched => Own.Phase >= Phase.Fetched;
 
+    /// <summary>The first fetch has yet to end; a device without remote parameters waits for none.</summary>
+    public static bool IsAwaited => Source is not null && !FirebaseConfigFetched;
+
     /// <summary>A fetch has succeeded.</summary>
     public static bool FirebaseConfigReady => Own.Phase == Phase.Ready;
 

@@ -6,8 +6,10 @@ public abstract partial class MediationProvider
     /// <summary>Each failure in a row makes the wait for the next load this much longer.</summary>
     protected const float RetryStepSeconds = 2;
 
+    /// <summary>The banner is wanted, whether it can be shown yet or not.</summary>
+    protected bool bannerShowed;
+
     private BannerPhase bannerPhase;
-    private bool bannerShowed;
     private int bannerFailCount;
 
     private enum BannerPhase { None, Loading, WaitingToRetry, Loaded }
@@ -16,8 +18,8 @@ public abstract partial class MediationProvider
 
     public void ShowBanner()
     {
-        if (!IsNetworkReady) return;
         bannerShowed = true;
+        if (!IsNetworkReady) return;
         if (bannerPhase == BannerPhase.None) LoadBanner();
         else if (bannerPhase == BannerPhase.Loaded) PresentBanner();
     }

@@ -43,6 +43,7 @@ public sealed class MoPubProvider : MediationProvider, IMoPubListener
         sdk.SetPartnerConsent(consent);
         if (autoInterstitialCaching) AtEndOfFrame(LoadInterstitial);
         LoadVideo();
+        if (bannerShowed) ShowBanner();
     }
 
     public override void OnImpression(Impression impression)

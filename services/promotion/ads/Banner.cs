@@ -8,7 +8,7 @@ namespace Trelvane.CrossPromo;
 internal sealed class Banner(CrossPromoService service, string identifier, string localHostAssetUrl,
     string localContentAssetUrl, DisplayedAdInfo currentlyDisplayedAdInfo) : Ad, IAd
 {
-    private bool impressionTracked;
+    private bool impressionTracked, hasFailed;
 
     public event Action? Shown;
     public event Action? Hidden;
@@ -29,6 +29,7 @@ internal sealed class Banner(CrossPromoService service, string identifier, strin
     public void OnBannerExecuted(bool success)
     {
         if (success) Impress();
+        else EndTurn();
         (success ? Shown : ShowFailed)?.Invoke();
     }
 
@@ -56,5 +57,13 @@ internal sealed class Banner(CrossPromoService service, string identifier, strin
     {
         MarkDestroyed();
         WebView.UnloadBanner();
+    }
+
+    // Its impression would have ended it. Once only: another failure would cost the next creative its turn.
+    private void EndTurn()
+    {
+        if (impressionTracked || hasFailed) return;
+        hasFailed = true;
+        service.GetAdUnitController(AdUnit.Banner).AdvanceQueue(currentlyDisplayedAdInfo.placementIdentifier);
     }
 }

@@ -1,6 +1,8 @@
 using Pellucor.Quickvale;
 using Trelvane;
 using Trelvane.CrossPromo;
+using Wordtug.Progression;
+using Wordtug.Services.Outside;
 
 namespace Wordtug.Tests;
 
@@ -47,6 +49,62 @@ public sealed class BannerTests
         Assert.That(game.Shows("HouseBanner"), Is.EqualTo(isWanted));
     }
 
+    [Test]
+    public void A_banner_that_is_wanted_before_its_provider_comes_with_it([Values] Provider provider)
+    {
+        using var game = TestGame.Start(outside: world =>
+        {
+            world.Choose(provider);
+            world.SetProperties("initialize_after_remote_config", "TRUE",
+                "ads_mediation", provider == Provider.MoPub ? "MP" : "");
+            File.WriteAllText(Path.Combine(Profile.Folder, RemoteFile.FileName),
+                """{"banners_active": "TRUE", "game_ads_starts_after_level": "0"}""");
+        });
+        game.RunUntil(() => game.Shows("HouseBanner"));
+    }
+
+    [Test]
+    public void No_banner_comes_before_the_first_fetch_has_ended([Values] bool succeeds)
+    {
+        Spy remote = null!;
+        using var game = TestGame.Start(outside: world =>
+        {
+            world.Remote = Spy.On(world.Remote, out remote);
+            remote.Answers["Fetch"] = null;
+        });
+        RestartAfterTwoLevels(game);
+        game.Run(1);
+        Assert.That(game.Shows("HouseBanner"), Is.False);
+        remote.Answers.Clear();
+        if (succeeds) FirebaseRemoteConfig.FetchFirebaseRemoteConfig();
+        else remote.Given<IRemoteListener>().OnFetchFailed();
+        game.Run(1);
+        Assert.That(game.Shows("HouseBanner"), Is.EqualTo(!succeeds));
+    }
+
+    [Test]
+    public void A_device_without_remote_parameters_need_not_wait_for_them()
+    {
+        using var game = TestGame.Start(outside: world => world.SetProperties("FORCE_HMS", "TRUE"));
+        RestartAfterTwoLevels(game);
+        game.RunUntil(() => game.Shows("HouseBanner"));
+    }
+
+    [Test]
+    public void A_banner_that_is_wanted_behind_a_video_comes_after_it([Values] bool isStillWanted)
+    {
+        using var game = TestGame.Start();
+        game.RunUntil(() => QVSDK.IsRewardedReady("hint"));
+        game.Adverts = AdvertOutcome.Manual;
+        QVSDK.ShowRewarded("hint");
+        game.SetRemote(switchedOn);
+        if (!isStillWanted) game.SetRemote();
+        Assert.That(game.Shows("HouseBanner"), Is.False);
+        game.Click("close");
+        game.Run(2);
+        Assert.That(game.Shows("HouseBanner"), Is.EqualTo(isStillWanted));
+    }
+
     [Test, SetCulture("de-DE")]
     public void Every_third_banner_is_a_cross_promotion()
     {
@@ -82,12 +140,14 @@ public sealed class BannerTests
         Assert.That(game.Problems, Is.Empty);
     }
 
-    [Test]
-    public void A_turn_with_nothing_to_promote_stays_blank()
+    [TestCase("0")]
+    [TestCase("-1")]
+    [TestCase("NaN")]
+    public void A_turn_with_nothing_to_promote_stays_blank_for_the_usual_time(string refreshTime)
     {
         using var game = TestGame.Start();
         game.Run(1);
-        game.SetRemote([.. switchedOn, "TumqBannerInterval", "2", "BannerRefreshTime", "0"]);
+        game.SetRemote([.. switchedOn, "TumqBannerInterval", "100000", "BannerRefreshTime", refreshTime]);
         game.Run(19);
         Assert.That(Screen.Foot, Is.Zero);
         game.RunUntil(() => game.Shows("HouseBanner"), seconds: 2);
@@ -103,5 +163,11 @@ public sealed class BannerTests
         QVSDK.DisableAds(permanent: false);
         game.Run(1);
         Assert.That(game.Shows("HouseBanner"), Is.False);
+    }
+
+    private static void RestartAfterTwoLevels(TestGame game)
+    {
+        GameSave.levelsCompleted = ["1", "2"];
+        game.Restart();
     }
 }

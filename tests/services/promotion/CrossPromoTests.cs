@@ -67,16 +67,25 @@ public sealed class CrossPromoTests
         Assert.That(Service.IsAdAvailable(AdUnit.Banner));
     }
 
-    [Test]
-    public void A_banner_whose_content_is_no_picture_fails_and_takes_no_room()
+    [TestCase("script.html", 2)]
+    [TestCase("a.png", 1)]
+    public void A_banner_that_fails_takes_no_room_and_no_turn_but_its_own(string content, int expectedFailures)
     {
-        Deliver(AdUnit.Banner, site.Creative("a", content: "script.html"));
+        Deliver(AdUnit.Banner, site.Creative("a", content), site.Creative("b"), site.Creative("c"));
         var banner = Service.GetAd(AdUnit.Banner)!;
-        var hasFailed = false;
-        banner.ShowFailed += () => hasFailed = true;
+        var failures = 0;
+        banner.ShowFailed += () => failures++;
         banner.Show();
-        game.RunUntil(() => hasFailed);
-        Assert.That(Screen.Foot, Is.Zero);
+        game.RunFrames(2);
+        File.Delete(Core.Assets.GetCachedTemporaryResourcePath($"{site.Address}/{content}")!);
+        banner.Show();
+        game.RunFrames(2);
+        Assert.That((failures, Screen.Foot), Is.EqualTo((expectedFailures, 0)));
+
+        banner.Destroy();
+        Service.GetAd(AdUnit.Banner)!.Click();
+        PromotionSite.Await(game, () => game.OpenedAddresses.Count == 1);
+        Assert.That(game.OpenedAddresses[0], Does.EndWith("/b"));
     }
 
     [Test]
