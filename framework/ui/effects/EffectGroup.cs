@@ -37,22 +37,26 @@ internal sealed class EffectGroup(UIElement root)
 
     private void Start(EffectState target, float duration, Action success, Action fail)
     {
-        Turn(target);
+        var interrupted = Turn(target);
         (seconds, succeeded, failed) = (duration, success, fail);
         // No routine of the element itself: one that is switched off on the way would never answer.
         if (running is not { IsDone: false }) running = Stage.Current.Routines.Start(Run());
+        interrupted?.Invoke();
     }
 
     private void Jump(EffectState target)
     {
-        Turn(target);
+        var interrupted = Turn(target);
         MoveTo(1);
         StopTransition();
+        interrupted?.Invoke();
     }
 
-    private void Turn(EffectState target)
+    // Answers with whom it interrupts. They are told last: they may turn back at once, and that transition would lose
+    // its callbacks to this one.
+    private Action? Turn(EffectState target)
     {
-        if (direction == target) return;
+        if (direction == target) return null;
         var interrupted = failed;
         progress = direction == EffectState.Idle ? 0 : 1 - progress;
         (direction, succeeded, failed) = (target, null, null);
@@ -60,7 +64,7 @@ internal sealed class EffectGroup(UIElement root)
         Collect(root.Item);
         foreach (var effect in effects)
             if (!TakesPart(effect)) effect.SetProgress(1);
-        interrupted?.Invoke();
+        return interrupted;
     }
 
     private IEnumerator Run()

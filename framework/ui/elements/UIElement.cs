@@ -234,7 +234,7 @@ public abstract class UIElement : FrameBehaviour, IUIElement
         phase = Phase.Visible;
         Run(OnShown);
         args.OnSuccessCallback();
-        Enable();
+        if (IsVisible) Enable();   // not when somebody who heard of it has hidden it again
     }
 
     protected virtual void ShowFailed(ShowCallArgs args)
@@ -284,15 +284,17 @@ public abstract class UIElement : FrameBehaviour, IUIElement
         return true;
     }
 
+    // Whom this interrupted may have turned it back at once: it must not count as shown while it hides, nor as hidden
+    // while it shows.
     private void EndShow(ShowCallArgs args)
     {
-        if (args.IsTerminated) ShowFailed(args);
+        if (args.IsTerminated || !IsShowing) ShowFailed(args);
         else ShowSuccessful(args);
     }
 
     private void EndHide(HideCallArgs args)
     {
-        if (args.IsTerminated)
+        if (args.IsTerminated || !IsHiding)
         {
             HideFailed(args);
             return;

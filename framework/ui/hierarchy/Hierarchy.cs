@@ -16,6 +16,9 @@ public abstract class Hierarchy
     private readonly Worker<UITask> commands = new();
     private readonly FocusStack focus = new();
 
+    // Not the lock of the queue, which a window that turns back holds too.
+    private int dropsUnderWay;
+
     public event Action<IWindow>? WindowHidden;
     public event Action<IWindow>? WindowShown;
     public event Action<IWindow>? WindowDisabled;
@@ -78,6 +81,7 @@ public abstract class Hierarchy
     /// <summary>Hides a window without a way back to it; the one below comes back.</summary>
     public void DropWindow(Window window)
     {
+        dropsUnderWay++;
         commands.Lock();
         window.WillDrop();
         CancelShowRequest(window);
@@ -86,10 +90,11 @@ public abstract class Hierarchy
 
         void Finish()
         {
-            if (!window.IsShowing) Forget(window);
+            if (!window.IsShowing && !window.IsVisible) Forget(window);
             commands.Unlock();
-            if (commands.IsLocked) return;   // others are being dropped too
-            if (History.Top is { IsHidden: true } top) top.Show();
+            if (--dropsUnderWay > 0) return;   // others are being dropped too
+            // One that is still making way for what is gone must turn back, or the screen stays empty.
+            if (History.Top is { IsHidden: true } or { IsHiding: true }) History.Top.Show();
             else History.Top?.Enable();
             focus.Settle();
         }
@@ -169,9 +174,9 @@ public abstract class Hierarchy
     /// <summary>Takes the input away from all that lies below a modal window.</summary>
     internal void Lock(ModalWindow window)
     {
-        if (modals.Contains(window)) return;
-        modals.Add(window);
-        if (modals.Count == 1)
+        var isFirst = modals.Count == 0;
+        if (!modals.Contains(window)) modals.Add(window);
+        if (isFirst)
         {
             Log.Info("[ui] Locked.");
             foreach (var other in visibleWindows.ToArray())

@@ -18,7 +18,8 @@ public class StandardWindow : FocusableWindow, IHistoryTrigger
         {
             // It was about to come itself, and is overtaken.
             ParentHierarchy?.CancelShowRequest(this);
-            waiting?.Terminate();
+            LetWait(null);
+            EndArrival();
             goOn();
             return;
         }
@@ -57,11 +58,12 @@ public class StandardWindow : FocusableWindow, IHistoryTrigger
             ExecuteShow(args);
             return;
         }
-        waiting = args;
-        hierarchy.History.Enter(this, GoOn, Fail);
+        LetWait(args);
+        if (waiting == args) hierarchy.History.Enter(this, GoOn, Fail);   // else who was called off has asked again
 
         void GoOn()
         {
+            if (waiting != args) return;
             waiting = null;
             if (!hierarchy.History.Windows.Contains(this)) args.Terminate();
             ExecuteShow(args);
@@ -69,6 +71,7 @@ public class StandardWindow : FocusableWindow, IHistoryTrigger
 
         void Fail()
         {
+            if (waiting != args) return;
             waiting = null;
             hierarchy.History.Remove(this);
             ShowFailed(args);
@@ -91,7 +94,8 @@ public class StandardWindow : FocusableWindow, IHistoryTrigger
     protected override void ExecuteHide(HideCallArgs args)
     {
         base.ExecuteHide(args);
-        if (!args.IsTerminated && !args.SkipTransition) ParentHierarchy?.History.Leave(this, args);
+        // Whom this interrupted may have shown it again, and Back must know a window that is there.
+        if (IsHiding && !args.SkipTransition) ParentHierarchy?.History.Leave(this, args);
     }
 
     protected override void HideSuccessful(HideCallArgs args)
@@ -105,6 +109,14 @@ public class StandardWindow : FocusableWindow, IHistoryTrigger
     {
         base.HideFailed(args);
         ParentHierarchy?.History.EndDeparture(this);
+    }
+
+    // Only the last wish waits: an earlier one would show the window a second time.
+    private void LetWait(ShowCallArgs? args)
+    {
+        var former = waiting;
+        waiting = args;
+        former?.Terminate();
     }
 
     private void EndArrival() => ParentHierarchy?.History.EndArrival(this);

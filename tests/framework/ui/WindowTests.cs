@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
@@ -79,6 +80,10 @@ public sealed class WindowTests
         var warning = Open(TestWindows.Add<ModalWindow>("warning"));
         Assert.That((map.IsEnabled, question.IsEnabled, warning.IsEnabled), Is.EqualTo((false, false, true)));
         game.Click("warning button");
+        question.Hide();
+        game.Run(0.1);
+        Open(question);   // it turns back, and lies in front from now on
+        Assert.That(warning.IsEnabled, Is.False);
         warning.Hide();
         game.Run(1);
         Assert.That((map.IsEnabled, question.IsEnabled), Is.EqualTo((false, true)));
@@ -104,17 +109,25 @@ public sealed class WindowTests
     }
 
     [Test]
-    public void A_dialog_shown_again_by_who_hears_of_its_end_still_locks_the_rest()
+    public void A_dialog_shown_again_by_who_hears_of_its_end_still_locks_the_rest([Values] bool isDropped)
     {
         Open(map);
         var question = Open(TestWindows.Add<ModalWindow>("question"));
-        question.Hide(() => question.ShowWithoutTransition());
+        question.Hidden += ShowAgain;
+        if (isDropped) question.Drop();
+        else question.Hide();
         game.Run(1);
         Assert.That((map.IsEnabled, question.IsEnabled), Is.EqualTo((false, true)));
         Assert.That(Core.UI.GetVisibleWindows(), Is.EqualTo((IWindow[])[map, question]));
         question.Hide();
         game.Run(1);
         game.Click("map button");
+
+        void ShowAgain()
+        {
+            question.Hidden -= ShowAgain;
+            question.ShowWithoutTransition();
+        }
     }
 
     [Test]
@@ -158,6 +171,58 @@ public sealed class WindowTests
         game.Run(0.15);
         Assert.That(map.IsHidden, "it goes back no further than it had come");
         Assert.That(answers, Is.EqualTo(["not shown", "hidden"]));
+    }
+
+    // Each step is a wish and the frames after it: "-" hides, "!" acts at once. Who gets the answer to a wish has the
+    // one after ">".
+    [TestCase("shop 13, -shop 5, map! 2, shop 4, shop 8")]
+    [TestCase("map 12, -map 4, deck 9, map! 4")]
+    [TestCase("shop 0, map 0, deck! 0")]
+    [TestCase("map>map 5, -map 0")]
+    [TestCase("map>map! 0, -map! 0")]
+    [TestCase("map>-map! 0")]
+    [TestCase("deck 0, -deck>-deck 0, deck! 0")]
+    [TestCase("deck! 0, shop>deck 0, shop! 0")]
+    [TestCase("deck>shop 18, map! 11, shop 1, map 0")]
+    [TestCase("shop 0, map 0, map!>shop! 0, map>shop 0")]
+    public void Hasty_wishes_leave_all_screens_working(string steps)
+    {
+        Window[] screens = [map, shop, TestWindows.Add<StandardWindow>("deck")];
+        var (asked, answered) = (0, 0);
+        foreach (var step in steps.Split(", ").Select(step => step.Split(' ')))
+        {
+            Wish(step[0]);
+            game.RunFrames(int.Parse(step[1], CultureInfo.InvariantCulture));
+        }
+        game.Run(2);
+        Assert.That((answered, Core.UI.IsHistoryInTransition), Is.EqualTo((asked, false)));
+        Assert.That(screens.Where(screen => screen.IsVisible || screen.IsEnabled),
+            Is.EqualTo(Core.UI.GetWindowsHistory().TakeLast(1)));
+        foreach (var screen in screens)
+        {
+            Open(screen);
+            game.Click($"{screen.Key} button");
+        }
+
+        void Wish(string wishes)
+        {
+            var (wish, next) = wishes.Split('>', 2) is [var first, var second] ? (first, second) : (wishes, null);
+            var screen = screens.First(one => one.Key == wish.Trim('-', '!'));
+            asked++;
+            switch (wish[0] == '-', wish[^1] == '!')
+            {
+                case (false, false): screen.Show(Answer, Answer); break;
+                case (false, true): screen.ShowWithoutTransition(Answer, Answer); break;
+                case (true, false): screen.Hide(Answer, Answer); break;
+                case (true, true): screen.HideWithoutTransition(Answer, Answer); break;
+            }
+
+            void Answer()
+            {
+                answered++;
+                if (next is not null) Wish(next);
+            }
+        }
     }
 
     [Test]
@@ -222,6 +287,30 @@ public sealed class WindowTests
         game.Run(1);
         Assert.That((map.IsVisible, map.IsFocused, shop.IsHidden), Is.EqualTo((true, true, true)));
         Assert.That(Core.UI.GetWindowsHistory(), Is.EqualTo([map]));
+    }
+
+    [Test]
+    public void A_screen_that_is_making_way_for_a_dropped_one_comes_back()
+    {
+        Open(map);
+        shop.Show();
+        game.Run(0.1);
+        shop.Drop();
+        game.Run(1);
+        game.Click("map button");
+    }
+
+    [Test]
+    public void A_dropped_screen_uncovers_the_one_below_though_a_dialog_turns_back_meanwhile()
+    {
+        Open(map);
+        Open(shop);
+        var question = Open(TestWindows.Add<ModalWindow>("question"));
+        question.Hide();
+        shop.Drop();
+        game.Run(0.15);
+        Open(question);
+        Assert.That((map.IsVisible, shop.IsVisible), Is.EqualTo((true, false)));
     }
 
     [Test]
