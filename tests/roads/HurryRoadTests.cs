@@ -40,10 +40,12 @@ public sealed partial class HurryRoadTests
     }
 
     [Test]
-    public void Clicks_in_the_middle_of_the_result_start_no_video_before_it_can_have_been_seen()
+    public void Clicks_in_the_middle_of_the_result_start_no_video_before_it_can_have_been_seen(
+        [Values(0, 1.5)] double patience)
     {
         ShowResult("Tutorial-Level1");
-        var flags = Sight.CentreOf(Sight.FindButton("stopTheGull")!);
+        var flags = Sight.CentreOf(Intro.goodJob.stopTheGull.Item);
+        game.Run(patience);
         for (var i = 0; i < 20; i++)
         {
             TestGame.Tap(flags);
@@ -58,6 +60,19 @@ public sealed partial class HurryRoadTests
         game.Do("release");
         game.RunUntil(() => game.Coins > 650);
         Assert.That(Intro.goodJob.flags.Multiplier, Is.EqualTo(aim), "the gull stands still under a finger");
+    }
+
+    [Test]
+    public void Who_goes_on_clicking_on_the_flags_gets_the_video()
+    {
+        ShowResult("Tutorial-Level1");
+        var flags = Sight.CentreOf(Intro.goodJob.stopTheGull.Item);
+        for (var clickedAt = 0.0; !game.Shows("AdvertPanel"); clickedAt += SecondsBetweenClicks)
+        {
+            Assert.That(clickedAt, Is.LessThan(8));
+            TestGame.Tap(flags);
+            game.Run(SecondsBetweenClicks);
+        }
     }
 
     [Test]

@@ -122,6 +122,11 @@ public sealed class Monkey(TestGame game, int seed)
 
     private static SceneItem? Under(Vector2 place) => HonestEye.Under<IPointerClick>(PixelsOf(place));
 
+    // A button whose press leads nowhere yet is none.
+    private static SceneItem? Inviting(Vector2 place) =>
+        Under(place) is { } button && button.Get<Control>() is not { showsHand: true, IsClickable: false }
+            ? button : null;
+
     private static string Written(Vector2 place) =>
         $"{(int)Math.Clamp(place.X, 0, 2 * layout.X)},{(int)Math.Clamp(place.Y, 0, 2 * layout.Y)}";
 
@@ -196,11 +201,12 @@ public sealed class Monkey(TestGame game, int seed)
     private void PressOn()
     {
         if (FreeButtons is not [_, ..] buttons) return;
-        var aim = Any(buttons);
-        var (place, pauseFrames, found, foundAt) = (PlaceOf(aim), dice.Next(40), aim, game.Now);
+        var place = PlaceOf(Any(buttons));
+        var (aim, pauseFrames) = (Inviting(place), dice.Next(40));
+        var (found, foundAt) = (aim, game.Now);
         for (var left = dice.Next(2, 12); left > 0; left--)
         {
-            if (Under(place) is var under && under != found) (found, foundAt) = (under, game.Now);
+            if (Inviting(place) is var under && under != found) (found, foundAt) = (under, game.Now);
             Tap(place, isMeant: found == aim || game.Now - foundAt > SecondsToSee);
             game.RunFrames(pauseFrames);
             Check();
@@ -212,8 +218,11 @@ public sealed class Monkey(TestGame game, int seed)
     {
         done.Add($"tap {Written(place)}");
         if (isMeant) prices.Read(Under(place));
+        var sawAdvert = game.Shows("AdvertPanel");
         TestGame.Tap(PixelsOf(place));
         game.RunFrames(2);
+        if (!isMeant && !sawAdvert && game.Shows("AdvertPanel"))
+            throw new AssertionException("An advert begins that nobody can have meant.");
     }
 
     private void Drag(Vector2 from, Vector2 to)

@@ -49,7 +49,7 @@ public sealed class LevelWin : FrameBehaviour
         noStarReason.SetText(stars < GameConstants.MAX_STARS ? "NoNewStarText" : "AllStarsWonText");
         regularRewardText.SetNumber(0);
         regularRewardText.HasEvenDigits = true;   // while it counts, so that it stands still
-        doubleRewardsButton.Item.IsActive = false;
+        doubleRewardsButton.Item.IsActive = stopTheGull.Item.IsActive = false;
         flags.Prepare();
         loop.Alpha = 0;
         foreach (var star in starsImages)
@@ -111,13 +111,13 @@ public sealed class LevelWin : FrameBehaviour
         flags.Moved += ShowOffer;
         flags.IsHeld = () =>
             stopTheGull.State == ControlState.Pressed || doubleRewardsButton.State == ControlState.Pressed;
-        stopTheGull.InvitesWhile = () => doubleRewardActive;
     }
 
     private void Offer()
     {
         doubleRewardActive = true;
         doubleRewardsButton.Item.SpringUp();
+        stopTheGull.Item.IsActive = true;   // not before: to a hand that rests there it would be old news
         flags.Begin();
     }
 
