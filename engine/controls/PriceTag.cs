@@ -22,13 +22,20 @@ public sealed class PriceTag : FrameBehaviour
     public SceneItem? written;
 
     private Vector2 place;
-    private double readableAt;
+    private double placedAt, readableAt;
     private bool wasCovered;
 
     internal bool TakesPress =>
         !IsWorking || (GameTime.SeenNow > readableAt && (written is null || Sight.IsFree(Item, written)));
 
-    protected override void OnActivated() => Wait(SecondsToRead);
+    protected override void OnActivated()
+    {
+        Wait(SecondsToRead);
+        // A click that only brings the window forward buys nothing.
+        void OnFocusChanged(bool hasFocus) => Wait(SecondsToRead);
+        AppEvents.FocusChanged += OnFocusChanged;
+        UntilDeactivated.Add(() => AppEvents.FocusChanged -= OnFocusChanged);
+    }
 
     protected override void OnLateFrame()
     {
@@ -41,9 +48,10 @@ public sealed class PriceTag : FrameBehaviour
         }
         if (wasCovered && input.Touch != TouchPhase.None) Wait(SecondsAfterPress);
         if (input.IsTaken || button is not { IsInteractable: true }) Wait(SecondsToRead);
-        if (Vector2.Distance(centre, place) < Stir * Screen.Width) return;
-        place = centre;
-        Wait(SecondsToFollow);
+        var hasStirred = Vector2.Distance(centre, place) >= Stir * Screen.Width;
+        if (hasStirred) Wait(SecondsToFollow);
+        // What creeps to its rest can be read.
+        if (hasStirred || GameTime.SeenNow > placedAt + SecondsToFollow) (place, placedAt) = (centre, GameTime.SeenNow);
     }
 
     private void Wait(double seconds) => readableAt = Math.Max(readableAt, GameTime.SeenNow + seconds);

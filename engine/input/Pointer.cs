@@ -47,7 +47,8 @@ internal sealed class Pointer
         var target = Clickable;
         var isTooSoon = surprise.IsAt(Position) || target?.Get<PriceTag>() is { TakesPress: false };
         // Else nobody could tell afterwards why a button seemed dead.
-        if (isTooSoon && target?.Get<Control>() is not null) EngineLog.Info($"A press came too soon for {target}.");
+        if (isTooSoon && target?.Get<Control>() is { IsInteractable: true })
+            EngineLog.Info($"A press came too soon for {target}.");
         presses[button].Begin(isMeant: !isTooSoon);
         surprise.NotePress(Position);
     }

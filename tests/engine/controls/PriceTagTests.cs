@@ -22,7 +22,7 @@ public sealed class PriceTagTests
 
     [Test]
     public void A_price_takes_no_press_before_it_can_have_been_read(
-        [Values("comes up", "glides in", "is uncovered", "may be pressed again")] string news)
+        [Values("comes up", "glides in", "is uncovered", "may be pressed again", "comes to the front")] string news)
     {
         Bring(news);
         screen.Frame(9);
@@ -52,6 +52,18 @@ public sealed class PriceTagTests
         Assert.That(bought, Is.EqualTo(expected));
     }
 
+    [Test]
+    public void A_price_that_creeps_to_its_rest_can_be_read()
+    {
+        for (var x = 0f; x < 25; x += 0.5f)
+        {
+            button.Placement.AnchoredPosition = new Vector2(x, 0);
+            screen.Frame();
+        }
+        screen.Click(0, 0);
+        Assert.That(bought, Is.EqualTo(1));
+    }
+
     private void Bring(string news)
     {
         switch (news)
@@ -74,6 +86,11 @@ public sealed class PriceTagTests
                 screen.Frame(60);
                 screen.Click(aside.X, aside.Y);
                 screen.Frame(10);   // what lay over it fades
+                break;
+            case "comes to the front":
+                AppEvents.RaiseFocusChanged(false);
+                screen.Frame();
+                AppEvents.RaiseFocusChanged(true);
                 break;
             default:
                 button.Interactable = false;
