@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Wordtug.Engine;
 
 /// <summary>
-/// Belongs on every button that takes something from the player. It takes no press before its price can have been read
-/// where it is, wherever the hand came from, and of a double click only the first. All other buttons only mind a hand
-/// that has not moved; see <see cref="Surprise"/>.
+/// Belongs on every button that takes something from the player, be it the time for an advert. It takes no press before
+/// its price can have been read where it is, wherever the hand came from, and of a double click only the first. All
+/// other buttons only mind a hand that has not moved; see <see cref="Surprise"/>.
 /// </summary>
 public sealed class PriceTag : FrameBehaviour
 {
@@ -15,8 +15,10 @@ public sealed class PriceTag : FrameBehaviour
     // So long a second press may belong to the first, and what that took away from above the price is still fading.
     private const double SecondsAfterPress = 0.55;
 
-    // A button may swell under the pointer. In shares of the screen's width.
+    // A button may swell under the pointer, and what creeps to its rest can be read: a price may move by this share of
+    // the screen's width in so many seconds.
     private const float Stir = 0.02f;
+    private const double SecondsToStir = 0.175;
 
     /// <summary>Where the price is written, if that part of the button can be covered alone.</summary>
     public SceneItem? written;
@@ -50,8 +52,7 @@ public sealed class PriceTag : FrameBehaviour
         if (input.IsTaken || button is not { IsInteractable: true }) Wait(SecondsToRead);
         var hasStirred = Vector2.Distance(centre, place) >= Stir * Screen.Width;
         if (hasStirred) Wait(SecondsToFollow);
-        // What creeps to its rest can be read.
-        if (hasStirred || GameTime.SeenNow > placedAt + SecondsToFollow) (place, placedAt) = (centre, GameTime.SeenNow);
+        if (hasStirred || GameTime.SeenNow > placedAt + SecondsToStir) (place, placedAt) = (centre, GameTime.SeenNow);
     }
 
     private void Wait(double seconds) => readableAt = Math.Max(readableAt, GameTime.SeenNow + seconds);

@@ -63,6 +63,19 @@ public sealed partial class HurryRoadTests
     }
 
     [Test]
+    public void A_first_click_that_falls_together_with_the_offer_starts_no_video()
+    {
+        ShowResult("Tutorial-Level1");
+        var flags = Sight.CentreOf(Intro.goodJob.stopTheGull.Item);
+        Stage.Current.Input.Post(new InputEvent(InputKind.PointerMoved, flags));
+        game.RunUntil(() => Intro.goodJob.doubleRewardActive);
+        game.Run(0.2);
+        TestGame.Tap(flags);
+        game.Run(0.5);
+        Assert.That(Intro.goodJob.doubleRewardActive, "the gull hops on");
+    }
+
+    [Test]
     public void Who_goes_on_clicking_on_the_flags_gets_the_video()
     {
         ShowResult("Tutorial-Level1");

@@ -55,7 +55,7 @@ public sealed class PriceTagTests
     [Test]
     public void A_price_that_creeps_to_its_rest_can_be_read()
     {
-        for (var x = 0f; x < 25; x += 0.5f)
+        for (var x = 0f; x < 75; x += 1.5f)
         {
             button.Placement.AnchoredPosition = new Vector2(x, 0);
             screen.Frame();
