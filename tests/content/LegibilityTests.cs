@@ -70,6 +70,20 @@ public sealed class LegibilityTests
     }
 
     [Test]
+    public void On_a_tilted_card_a_plate_covers_only_what_lies_under_it()
+    {
+        var card = Place("card", x: 0, width: 400);
+        card.Placement.LocalAngles = new Vector3(0, 0, 5);
+        var lid = Place("lid", x: 0, width: 400);
+        lid.Add<Plate>();
+        foreach (var part in (SceneItem[])[label.Item, lid]) part.SetParent(card);
+        lid.Placement.AnchoredPosition = new Vector2(0, -50);
+        Assert.That(() => game.Draw(), Throws.Nothing);
+        lid.Placement.AnchoredPosition = new Vector2(0, -35);
+        Expect("is partly covered by screen/card/lid");
+    }
+
+    [Test]
     public void A_text_on_its_way_may_pass_another()
     {
         Write("Tug", x: 0).Placement.MoveAnchoredTo(new Vector2(300, 0), 1);

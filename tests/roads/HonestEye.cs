@@ -28,7 +28,7 @@ internal sealed class HonestEye(TestGame game)
     // Less of a button's contrast shows through a dimming.
     private const double Undimmed = 0.85;
 
-    private (object? Of, float WholeWord, double Round, double Word) clocks;
+    private ((object? Scenario, float WholeRound, float WholeWord) Of, double Round, double Word) clocks;
     private double lostSeconds;
 
     private static bool IsBoardInReach =>
@@ -58,11 +58,11 @@ internal sealed class HonestEye(TestGame game)
     public void WatchClocks()
     {
         var before = clocks;
-        clocks = (GameManager.Instance.currentScenario, Timer.fullSingleWordTime, Timer.time, Timer.singleWordTime);
+        // A new round or word may have less time than was left of the last.
+        var of = (GameManager.Instance.currentScenario, Timer.fullTime, Timer.fullSingleWordTime);
+        clocks = (of, Timer.time, Timer.singleWordTime);
         var counted = Math.Max(before.Round - clocks.Round, before.Word - clocks.Word);
-        // A new word may have less time than the last.
-        var areSame = clocks.Of == before.Of && clocks.WholeWord == before.WholeWord;
-        var isRunning = GameManager.IsPlaying && areSame && counted > 0;
+        var isRunning = GameManager.IsPlaying && clocks.Of == before.Of && counted > 0;
         lostSeconds = isRunning && !IsBoardInReach ? lostSeconds + counted : 0;
         Assert.That(lostSeconds, Is.LessThan(PatienceSeconds), "A clock runs while the board is out of reach.");
     }

@@ -19,6 +19,9 @@ public sealed class Monkey(TestGame game, int seed)
     // Whoever presses on in one place means what has come up there only after so long.
     private const double SecondsToSee = 0.4;
 
+    // Sooner, a press in the place of the last one is lost: nobody can have seen yet what has come up there.
+    private const double SecondsToLook = 1.2;
+
     private static readonly Vector2 layout = new(1080, 1920);
     private static readonly string[] keys = ["Escape", "Escape", "Enter", "Space", "Tab", "Backspace", "Left", "A"];
     private static readonly string[] sizes = ["1 1", "540 1", "1 540", "5 9", "16384 200", "333 777", "540 960"];
@@ -86,22 +89,27 @@ public sealed class Monkey(TestGame game, int seed)
             {
                 var isBetweenWords = isInLevel && GameManager.IsPlaying && !TutorialHUD.IsSpeaking;
                 if (!isBetweenWords) LookForLevel();
-                game.Run(1);
+                game.Run(SecondsToLook);
             }
             Check();
         }
+        // The result comes bit by bit, and whoever is in a hurry does not wait for its end.
+        Idle(dice.Next(6));
+        PressOn();
     });
 
     /// <summary>There is always a way to the menu by mouse alone, for who tries one button after the other.</summary>
     public void GoHome() => Explained(() =>
     {
-        const int MostSteps = 100;
+        const int MostStepsInCircles = 30;
         taps.Clear();
-        for (var step = 0; Sight.FindButton("playSaga", "MainHud") is not { } tab || !Sight.IsFree(tab); step++)
+        for (var steps = 0; Sight.FindButton("playSaga", "MainHud") is not { } tab || !Sight.IsFree(tab); steps++)
         {
-            Assert.That(step, Is.LessThan(MostSteps), "There is no way back to the menu.");
+            Assert.That(steps, Is.LessThan(MostStepsInCircles), "There is no way back to the menu.");
+            var tried = taps.Count;
             TapButton();
-            game.Run(1);
+            if (taps.Count > tried) steps = 0;   // a long way is no dead end while it finds new buttons
+            game.Run(SecondsToLook);
             Check();
         }
     });

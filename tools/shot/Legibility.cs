@@ -106,7 +106,7 @@ public static class Legibility
     private static IEnumerable<string> Covers(Print print, List<Cover> covers) =>
         from cover in covers
         where print.Text is Label && IsOver(cover.Plate, print.Text)
-        where print.Touches(cover.Place) && !cover.Place.Contains(print.Ink) && AreOneLayer(print.Text, cover.Plate)
+        where print.Touches(cover.Place) && AreOneLayer(print.Text, cover.Plate) && print.IsPartlyIn(cover.Plate)
         select $"{print} is partly covered by {cover.Plate.Item}";
 
     private static bool IsOver(Graphic upper, Graphic lower) => upper.Drawn!.Order > lower.Drawn!.Order;

@@ -5,14 +5,16 @@ namespace Wordtug.Shot;
 /// <summary>A text's ink as it was last drawn, in canvas units from the upper left of the screen.</summary>
 internal sealed class Print
 {
+    private readonly List<SKRect> ownGlyphs;
+
     public Print(TextGraphic text)
     {
         var (block, align) = text.Setting;
         var toScreen = ToScreen(text);
-        var own = block.InkIn(RectOf(text), align).ToList();
-        (Text, SetSize, OwnInk) = (text, block.FontSize, Around(own));
+        ownGlyphs = [.. block.InkIn(RectOf(text), align)];
+        (Text, SetSize, OwnInk) = (text, block.FontSize, Around(ownGlyphs));
         Size = block.FontSize * toScreen.MapVector(0, 1).Length;
-        Glyphs = own.ConvertAll(toScreen.MapRect);
+        Glyphs = ownGlyphs.ConvertAll(toScreen.MapRect);
         Ink = Around(Glyphs);
     }
 
@@ -46,10 +48,22 @@ internal sealed class Print
     }
 
     /// <summary>Whether a glyph reaches into a place by more than a hair.</summary>
-    public bool Touches(SKRect place) => Ink.IntersectsWith(place) && Glyphs.Exists(glyph =>
-        SKRect.Intersect(glyph, place) is { Width: > Legibility.Hair, Height: > Legibility.Hair });
+    public bool Touches(SKRect place) => Ink.IntersectsWith(place) && Glyphs.Exists(glyph => Reaches(glyph, place));
+
+    /// <summary>
+    /// Whether some of the text lies in a part's rectangle, and some does not. What is tilted fills less than its place
+    /// on the screen, so this counts in the part's own units.
+    /// </summary>
+    public bool IsPartlyIn(FrameBehaviour part)
+    {
+        var glyphs = ownGlyphs.ConvertAll(ToScreen(Text).PostConcat(ToScreen(part).Invert()).MapRect);
+        return glyphs.Exists(glyph => Reaches(glyph, RectOf(part))) && !RectOf(part).Contains(Around(glyphs));
+    }
 
     public override string ToString() => $"\"{Sight.Read(Text).ReplaceLineEndings(" ")}\" ({Text.Item})";
+
+    private static bool Reaches(SKRect glyph, SKRect place) =>
+        SKRect.Intersect(glyph, place) is { Width: > Legibility.Hair, Height: > Legibility.Hair };
 
     private static SKRect Around(List<SKRect> boxes) => boxes is [] ? SKRect.Empty : boxes.Aggregate(SKRect.Union);
 }

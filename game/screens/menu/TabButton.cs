@@ -33,6 +33,7 @@ public sealed class TabButton : Button
         Look = look;
         var isActive = look == Active;
         plate.Picture = AtlassedResourcesManager.Current.GetButtonSprite(look);
+        plate.catchesTouches = isActive;   // it rises above the tab, over whatever lies there
         (activeCaption.Item.IsActive, caption.Item.IsActive) = (isActive, !isActive);
         icon.Alpha = caption.Alpha = look == Disabled ? 0.45f : 1;
         emblem.StopTweens();
