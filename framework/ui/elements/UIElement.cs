@@ -22,7 +22,6 @@ public abstract class UIElement : FrameBehaviour, IUIElement
 
     private Phase phase = Phase.Hidden;
     private EffectGroup? effects;
-    private ShowHideCallArgs? current;
 
     public event Action? Initialized;
     public event Action? Deinitialized;
@@ -53,6 +52,8 @@ public abstract class UIElement : FrameBehaviour, IUIElement
 
     /// <summary>Whether nothing that lies above keeps it from taking input.</summary>
     protected internal virtual bool CanBeEnabled => true;
+
+    private protected ShowHideCallArgs? Current { get; private set; }
 
     private float ShowSeconds => Math.Max(showTransitionTime, ShortestTransition);
 
@@ -132,7 +133,7 @@ public abstract class UIElement : FrameBehaviour, IUIElement
         else
         {
             LogElementEvent("Show execution will be invoked.");
-            current = args;
+            Current = args;
             RunExecuteShow(args);
         }
     }
@@ -149,7 +150,7 @@ public abstract class UIElement : FrameBehaviour, IUIElement
         else
         {
             LogElementEvent("Hide execution will be invoked.");
-            current = args;
+            Current = args;
             ExecuteHide(args);
         }
     }
@@ -157,7 +158,7 @@ public abstract class UIElement : FrameBehaviour, IUIElement
     /// <summary>Calls off what is under way, because the element leaves its hierarchy.</summary>
     private protected void Abandon()
     {
-        current?.Terminate();
+        Current?.Terminate();
         effects?.StopTransition();
         phase = Phase.Hidden;
         IsEnabled = false;

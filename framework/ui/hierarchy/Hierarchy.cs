@@ -94,7 +94,7 @@ public abstract class Hierarchy
             commands.Unlock();
             if (--dropsUnderWay > 0) return;   // others are being dropped too
             // One that is still making way for what is gone must turn back, or the screen stays empty.
-            if (History.Top is { IsHidden: true } or { IsHiding: true }) History.Top.Show();
+            if (History.Top is { IsHidden: true } or { IsMakingWay: true }) History.Top.Show();
             else History.Top?.Enable();
             focus.Settle();
         }

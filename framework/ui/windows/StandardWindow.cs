@@ -11,6 +11,9 @@ public class StandardWindow : FocusableWindow, IHistoryTrigger
 
     public bool SupportsSimultaneousTransition => supportsSimultaneousTransition;
 
+    /// <summary>Whether it hides because another window is about to cover it.</summary>
+    internal bool IsMakingWay => IsHiding && Current?.CallSourceWindow is not null;
+
     /// <summary>Hides this window for one that is about to cover it, and calls back when that one may show.</summary>
     internal void MakeWayFor(StandardWindow next, Action goOn, Action fail)
     {
@@ -69,9 +72,10 @@ public class StandardWindow : FocusableWindow, IHistoryTrigger
             ExecuteShow(args);
         }
 
+        // Also for one that was overtaken: nobody has seen it, so Back must not lead there.
         void Fail()
         {
-            if (waiting != args) return;
+            if (waiting is not null && waiting != args) return;
             waiting = null;
             hierarchy.History.Remove(this);
             ShowFailed(args);

@@ -226,6 +226,27 @@ public sealed class WindowTests
     }
 
     [Test]
+    public void Back_leads_to_no_screen_that_was_called_off()
+    {
+        Open(map);
+        shop.Show();
+        game.Run(0.1);
+        Open(map);
+        Assert.That(Core.UI.GetWindowsHistory(), Is.EqualTo([map]));
+    }
+
+    [Test]
+    public void A_screen_goes_though_who_hears_of_it_drops_the_one_below()
+    {
+        Open(map);
+        Open(shop);
+        shop.Disabled += map.Drop;
+        shop.Hide();
+        game.Run(1);
+        Assert.That(Core.UI.GetVisibleWindows(), Is.Empty);
+    }
+
+    [Test]
     public void Wishes_that_undo_each_other_while_they_wait_are_called_off()
     {
         map.Show();
