@@ -45,8 +45,7 @@ public sealed class BannerMechanism : FrameBehaviour
             field?.BannerShowEvent -= CatchBanner;
             field = value;
             field?.BannerShowEvent += CatchBanner;
-            // Before the first fetch ends nobody knows whether banners are on, nor how they take turns.
-            if (!FirebaseRemoteConfig.IsAwaited) FillSlot();
+            FillSlot();
         }
     }
 
@@ -114,6 +113,8 @@ public sealed class BannerMechanism : FrameBehaviour
     private void FillSlot()
     {
         if (!bannerShouldBeShowed || interstitialOnScreen || slot != Slot.Empty) return;
+        // Nobody knows yet whether banners are on, nor how they take turns.
+        if (FirebaseRemoteConfig.IsAwaited) return;
         ReadParameters();
         timer = GameTime.UnhurriedNow;
         if (interval >= 1 && count % interval == 0) ShowPromotion();

@@ -84,7 +84,7 @@ internal sealed class AssetFileDownloadRequest(
 
     public void CancelDownload()
     {
-        if (IsDone) return;   // who asks for the file now must not wait for a failure
+        if (IsDone) return;   // no failure follows, and the next request would wait for it
         IsCancelled = true;
         download?.CancelDownload();
     }

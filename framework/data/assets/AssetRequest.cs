@@ -60,7 +60,15 @@ public abstract class AssetRequest
     {
         if (IsDone) return;
         State = AssetRequestState.Loading;
-        var error = await Open(path);
+        string? error;
+        try
+        {
+            error = await Open(path);
+        }
+        catch (Exception failure)
+        {
+            error = failure.Message;   // it was deleted meanwhile, or a newer version is taking its place
+        }
         if (IsDone) Discard();   // the framework ended meanwhile
         else Finish(
             error is null ? AssetsRequestStatusCode.Success : AssetsRequestStatusCode.ResourceLoadFailed, error);

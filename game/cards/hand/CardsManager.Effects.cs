@@ -35,9 +35,7 @@ public static partial class CardsManager
     /// <summary>Ends every effect on the computer opponent's side.</summary>
     public static void RemoveAllBotEffectsFromList() => StopAll(Now.BotEffects);
 
-    /// <summary>
-    /// Ends what acts on both sides, for one of them has washed it off. No word has ended it, so none is to count more.
-    /// </summary>
+    /// <summary>Ends what acts on both sides, for one has washed it off, and lets words count once again.</summary>
     internal static void EndSharedEffects()
     {
         foreach (var effect in (CardEffect[])[.. Now.Effects, .. Now.BotEffects])

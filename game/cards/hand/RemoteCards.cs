@@ -47,9 +47,12 @@ public static class RemoteCards
     {
         if (Accept(cardID) is not { } card) return;
         CardsManager.RemoveOpponentEffect(card);
-        // A word ends both halves by itself, and is yet to count; a wash must be passed on.
-        var isWashedOff = CardsManager.OpponentEffects.Any(other => other.ID == "Eraser");
-        if (isWashedOff && card.isAffectingBothPlayers) CardsManager.EndSharedEffects();
+        if (!card.isAffectingBothPlayers) return;
+        // A wash takes the multiplier at once. A word that ends the card is yet to count, and may have crossed it.
+        if (CardsManager.OpponentEffects.Any(other => other.ID == "Eraser")) CardsManager.EndSharedEffects();
+        else CardsManager.currentEffectsList.FirstOrDefault(IsOtherHalf)?.StopEffect();
+
+        bool IsOtherHalf(CardEffect own) => own.card == card && own.IsSentByOpponent;
     }
 
     // Messages may still be on their way when the round ends.

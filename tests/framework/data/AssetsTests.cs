@@ -120,6 +120,16 @@ public sealed class AssetsTests
     }
 
     [Test]
+    public void A_file_that_vanishes_before_it_is_read_fails_its_request()
+    {
+        var url = address + "/banner.png";
+        Assets.DownloadTemporaryResource(url, 1, null, _ => Assets.DeleteTemporaryResource(url), null);
+        var request = Assets.LoadTemporaryTexture(url, 1);
+        RunUntil(() => request.IsDone);
+        Assert.That(request.StatusCode, Is.EqualTo(AssetsRequestStatusCode.ResourceLoadFailed));
+    }
+
+    [Test]
     public void Who_asks_for_a_newer_version_meanwhile_gets_that_and_so_does_the_first()
     {
         var first = Assets.LoadTemporaryTexture(address + "/banner.png", 1);

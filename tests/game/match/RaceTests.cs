@@ -150,6 +150,16 @@ public sealed class RaceTests : MatchTest
     }
 
     [Test]
+    public void A_double_score_that_a_word_on_its_way_has_ended_over_there_ends_here_too()
+    {
+        var rival = Meet();
+        rival.Send(MatchMessage.Card, "DoubleScore", 0);
+        rival.Send(MatchMessage.EffectRemoved, "DoubleScore");
+        Game.Run(5);
+        Assert.That((CardPlay.OnPlayer.Length, CardsManager.scoreMultiplier), Is.EqualTo((0, 1)));
+    }
+
+    [Test]
     public void A_double_score_that_is_answered_by_another_goes_on_counting_and_shows_it()
     {
         var rival = Meet();

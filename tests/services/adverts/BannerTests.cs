@@ -73,7 +73,9 @@ public sealed class BannerTests
             remote.Answers["Fetch"] = null;
         });
         RestartAfterTwoLevels(game);
-        game.Run(1);
+        game.RunUntil(() => QVSDK.IsRewardedReady("hint"));
+        QVSDK.ShowRewarded("hint");
+        game.Run(3);
         Assert.That(game.Shows("HouseBanner"), Is.False);
         remote.Answers.Clear();
         if (succeeds) FirebaseRemoteConfig.FetchFirebaseRemoteConfig();
