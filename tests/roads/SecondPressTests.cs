@@ -3,6 +3,7 @@ using Trelvane;
 using Wordtug.Cards;
 using Wordtug.Play;
 using Wordtug.Progression;
+using Wordtug.Screens;
 using Wordtug.Tutorials;
 
 namespace Wordtug.Tests;
@@ -67,6 +68,25 @@ public sealed class SecondPressTests
         game.RunUntil(() => Sight.FindButton("continueButton") is not null);
         var place = Sight.CentreOf(Sight.FindButton("continueButton")!);
         PressOn(game, place, "playButton", () => game.HiddenWords().Count > 0);
+    }
+
+    [Test]
+    public void Who_clicks_on_after_leaving_an_endless_round_begins_no_other()
+    {
+        using var game = TestGame.StartInMenu();
+        UnlockModeModule.Instance.IsEndlessBribed = true;
+        game.Click("close in LevelInfoWindow", "endless", "playButton");
+        game.RunUntil(() => GameManager.TakesInput, seconds: 20);
+        game.Click("pause");
+        game.Run(1);
+        // Where the board's "Play" comes up.
+        var edge = Sight.CentreOf(Sight.FindButton("Leave")!) + new Vector2(0.1f * Screen.Width, 0);
+        for (var i = 0; i < 2; i++)
+        {
+            TestGame.Tap(edge);
+            game.Run(0.8);
+        }
+        Assert.That(Core.States.CurrentState, Is.TypeOf<MenuState>());
     }
 
     [Test]

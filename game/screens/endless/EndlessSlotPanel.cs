@@ -13,8 +13,11 @@ public sealed class EndlessSlotPanel : IScrollableElement
 {
     private const int HourSeconds = 3600, RoomyRules = 3;
 
+    // Whoever has just unlocked the round wants to play it. Others may still be clicking on what led here.
+    private const float SecondsToSeeUnlocked = 0.6f;
+
     public SceneItem boat = null!;
-    public Button sail = null!;
+    public Button sail = null!, playButton = null!;
     public Label title = null!, best = null!, price = null!, freeHours = null!, freeFor = null!;
     public Image emblem = null!, currency = null!;
     public Material grayscaleMaterial = null!;
@@ -84,7 +87,11 @@ public sealed class EndlessSlotPanel : IScrollableElement
     protected override void OnCreated() =>
         sail.InvitesWhile = () => Item.GetAbove<SelectorFrame>()?.selectedPanel != this;
 
-    protected override void OnActivated() => StartRoutine(CountDown());
+    protected override void OnActivated()
+    {
+        playButton.secondsToSee = Button.UsualSecondsToSee;
+        StartRoutine(CountDown());
+    }
 
     private static string EmblemOf(string kind) => kind switch
     {
@@ -123,6 +130,7 @@ public sealed class EndlessSlotPanel : IScrollableElement
     private void Celebrate()
     {
         if (shown is not var (slot, _)) return;
+        playButton.secondsToSee = SecondsToSeeUnlocked;
         ShowLock(slot);
         Core.UI.GetWindow<FramesHud>()?.RefreshLocks();
         Core.Audio.Play("levelUnlocked");
