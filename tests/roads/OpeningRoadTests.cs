@@ -118,7 +118,8 @@ public sealed class OpeningRoadTests
         window.summaryShown += () => isSummedUp = true;
         window.CloseChest();
         game.RunUntil(() => isSummedUp);
-        Assert.That(window.container.right.Placement.AnchoredPosition.X, Is.EqualTo(95).Within(0.1));
+        Assert.That(window.container.right.Placement.AnchoredPosition.X,
+            Is.EqualTo(window.container.chest.right.X).Within(0.1), "it is closed");
         Assert.That(FallingLettersController.Instance!.IsWorking);
         game.Click("acceptButton");
         game.RunUntil(() => Core.States.CurrentState is MenuState && game.Shows("playButton") && game.Shows("TopHud"));
