@@ -16,13 +16,13 @@ public sealed class EraserEffect : CardEffect
         var succeeds = Dice.Luck.Range(0, 100) <= parameter || !Tutorial.IsFinished;
         Core.Audio.Play(succeeds ? "eraserSuccess" : "eraserFail");
         var soap = GameWindow.Current.eraserIndicator;
-        if (succeeds) soap.Play();
-        else soap.PlayFail();
         if (!succeeds)
         {
+            soap.PlayFail();
             StopEffect();
             return;
         }
+        soap.Play();
         CardsManager.RemoveAllEffectsFromList();
         CardsManager.EndSharedEffects();
     }
