@@ -9,7 +9,7 @@ namespace Wordtug.Tutorials;
 public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepKind: "card", skipKind: "cards")
 {
     private const int OpenCard = 2, FirstCloseUp = 3, LastCloseUp = 6, AfterPreview = 7, TakeAboard = 9;
-    private const float HoleDelay = 0.3f;
+    private const float PriceRadius = 0.08f, CaptionsRadius = 0.1f, ButtonRadius = 0.115f;
 
     private bool isPreviewWatched;
 
@@ -60,9 +60,6 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
         else if (Board is { SelectedPanel: { } panel } board) ShowBoard(board, panel);
     }
 
-    private static void SetHoleAfter(float seconds, Placement? target, float radius, bool showPointer = false) =>
-        Owl.After(seconds, () => Hud.SetHole(target, radius, showPointer: showPointer));
-
     private static void EnableCloseUp(bool enable)
     {
         if (Zoom is not { } zoom) return;
@@ -80,6 +77,8 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
     {
         board.cardPanelList.blockSwiping = true;
         board.EnableCardButtons(stepIndex is OpenCard or TakeAboard);
+        // Bright cards look ready: whoever drags one aboard at once may do so.
+        if (!Cheese.IsDimmed) Cheese.IsOnlyForLooking = false;
         switch (stepIndex)
         {
             case OpenCard:
@@ -90,20 +89,25 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
                 break;
             case AfterPreview:
                 Hud.ResetHole();
-                SetHoleAfter(1.5f, panel.progress.Placement, 0.16f);
+                ShowCaptions(panel.name.Placement, panel.progress.Placement);
                 break;
             case 8:
-                SetHoleAfter(HoleDelay, panel.cardGroupLabel.Placement, 0.08f);
+                ShowCaptions(panel.cardGroupLabel.Placement, panel.name.Placement);
                 break;
             case TakeAboard:
-                Hud.ResetHole();
-                SetHoleAfter(0.5f, board.middleDropPoint, 0.21f);
-                Cheese.IsOnlyForLooking = false;   // the player may try it at once
+                ShowWayAboard(board, panel);
                 break;
             case 10:
                 AskForSwipe(board);
                 break;
         }
+    }
+
+    // Two lines of a card, for the rim around one alone would strike out the other.
+    private static void ShowCaptions(Placement upper, Placement lower)
+    {
+        var (above, below) = (Owl.MiddleOf(upper), Owl.MiddleOf(lower));
+        Hud.SetHole(() => (above() + below()) / 2, CaptionsRadius);
     }
 
     // A click on a neighbour selects that one.
@@ -132,6 +136,14 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
         }
     }
 
+    // Whoever has done it needs no hand.
+    private static void ShowWayAboard(WildCardChooseBoard board, CardPanel panel)
+    {
+        if (panel.dragSelectedCard is null) return;
+        Cheese.pointer.Animate(panel.cardPanelImage.Placement, board.middleDropPoint);
+        Owl.UntilStepEnds.Add(DragRectTransform.BeginDragging.Listen(_ => Cheese.pointer.Enable(false)));
+    }
+
     private static void AskForSwipe(WildCardChooseBoard board)
     {
         WildCardChooseBoard.allCards = true;   // one card alone cannot be swiped away
@@ -153,15 +165,16 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
                 break;
             case 4:
                 Hud.ResetHole();
-                SetHoleAfter(HoleDelay, zoom.cardPanel.manaCostLabel.Item.Parent?.Placement, 0.08f);
+                Hud.SetHole(zoom.cardPanel.manaCostLabel.Item.Parent?.Placement, PriceRadius);
                 break;
             case 5:
                 // The whole row: around its caption alone the rim would strike out the last value.
-                SetHoleAfter(HoleDelay, zoom.cardPanel.nextLevel.Placement, 0.25f);
+                Hud.SetHole(zoom.cardPanel.nextLevel.Placement, 0.26f);
                 break;
             case LastCloseUp:
                 zoom.previewButton.Interactable = true;
-                SetHoleAfter(HoleDelay, zoom.previewButton.Placement, 0.08f, showPointer: true);
+                Hud.SetHole(zoom.previewButton.Placement, ButtonRadius);
+                Cheese.pointer.ShowPoint(zoom.previewButton.Placement, isBeside: true);
                 zoom.previewButtonPressed += Handle_PreviewButtonPressed;
                 Owl.UntilStepEnds.Add(() => zoom.previewButtonPressed -= Handle_PreviewButtonPressed);
                 break;

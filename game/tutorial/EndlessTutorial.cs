@@ -43,7 +43,7 @@ public sealed class EndlessTutorial()
         switch (stepIndex)
         {
             case 1:
-                Hud.SetHole(Cheese.Placement, 0.4f);
+                Owl.AwaitWord(GoOn);   // at the first press already, the next step would darken the board
                 break;
             case 3:
                 IntroduceClock(clock);
@@ -54,7 +54,7 @@ public sealed class EndlessTutorial()
                 Owl.After(0.5f, () => Owl.Loop(1, 0, 15, share => clock.SetVisualProgress(share)));
                 break;
             case 5:
-                Hud.SetHole(clock.Placement, 0.2f);
+                Hud.SetHole(clock.Placement, ClockRadius);
                 break;
             case 6:
                 Hud.HideHole();
@@ -65,13 +65,8 @@ public sealed class EndlessTutorial()
 
     private static void IntroduceClock(TimerIndicator clock)
     {
-        Owl.After(1, () =>
-        {
-            Hud.ShowBackground();
-            Cheese.IsOnlyForLooking = true;
-            Hud.SetHole(clock.Placement, ClockRadius);
-        });
-        Owl.After(1.5f, () =>
+        Hud.SetHole(clock.Placement, ClockRadius);
+        Owl.After(0.5f, () =>
         {
             clock.SetVisualProgress(0);
             Owl.Loop(1, 0.2f, 12, clock.SetWordVisualProgress);

@@ -14,6 +14,8 @@ public sealed class MultiplayerTutorial()
     private const float RestSeconds = 1, FillSeconds = 2, FullShare = 0.95f, RankPunch = 0.3f;
     private const float TugRadius = 0.112f;
 
+    private static bool IsDeckEmpty => PlayerCards.currentCards.All(card => card is null);
+
     protected override IReadOnlyList<TutorialStep> Steps => WSResourcesManager.tutorialConfig.multiplayerTutorialSteps;
 
     protected override bool IsInPlace(TutorialStep step) =>
@@ -27,12 +29,17 @@ public sealed class MultiplayerTutorial()
     }
 
     protected override string? TextInPlaceOf(TutorialStep step) =>
-        stepIndex == CardsStep && PlayerCards.currentCards.All(card => card is null) ? "NoCardsOnDeck" : null;
+        stepIndex == CardsStep && IsDeckEmpty ? "NoCardsOnDeck" : null;
 
     protected override void Behave()
     {
         AdditionalCanvas.Instance.SetSkipButtonActive(false);
-        if (stepIndex < RankStep && Core.UI.GetWindow<DuelWindow>() is { } duel)
+        if (stepIndex == CardsStep && IsDeckEmpty)
+        {
+            Hud.RemoveHoles();
+            Hud.SetHole(MainHud.Current.inventory.Placement, 0.06f);
+        }
+        else if (stepIndex < RankStep && Core.UI.GetWindow<DuelWindow>() is { } duel)
         {
             Hud.SetHole(duel.tug.Placement, TugRadius, animate: false);
             Hud.SetHole(duel.rival.tug.Placement, TugRadius, hole: 1, animate: false);
@@ -40,7 +47,7 @@ public sealed class MultiplayerTutorial()
         else if (Core.UI.GetWindow<TopHud>() is { } top)
         {
             Hud.RemoveHoles();
-            Hud.SetHole(top.profileImage.Placement, 0.07f);
+            Hud.SetHole(top.profileImage.Placement, 0.055f);
             var (currentExp, loop) = (top.progressBar.Value, new RoutineGroup());
             LerpLevel(top, loop);
             Owl.UntilStepEnds.Add(() => loop.After(Wait.RealSeconds(RestSeconds), () =>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Wordtug.Play;
 using Wordtug.Progression;
 
 namespace Wordtug.Tutorials;
@@ -28,9 +29,12 @@ public static class Owl
     }
 
     /// <summary>Shows the text of a step, or another in its place.</summary>
-    public static void Say(TutorialStep step, bool isLastStep = false, string? textKey = null) =>
+    public static void Say(TutorialStep step, bool isLastStep = false, string? textKey = null)
+    {
+        if (!step.showBackground && GameManager.IsPlaying) KeepWordInSight();
         TutorialHUD.instance.Show(textKey ?? step.LocaleKey, step.showBackground, step.nextButtonEnabled,
             step.nextDelay, step.owlBackground, owlHeightFraction: 0, step.owlVericalOffset, isLastStep);
+    }
 
     /// <summary>Acts after so many real seconds, unless the step has ended by then.</summary>
     public static void After(float seconds, Action action) => Now.Delayed?.After(Wait.RealSeconds(seconds), action);
@@ -38,6 +42,19 @@ public static class Owl
     /// <summary>Shows a number that runs evenly, again and again until the step ends.</summary>
     public static void Loop(float from, float to, float seconds, Action<float> show) =>
         UntilStepEnds.Add(Motion.Number(from, to, seconds, show).Ease(Easing.Linear).Loop().Stop);
+
+    /// <summary>Lets the player search, and acts on the first word, unless the step has ended by then.</summary>
+    public static void AwaitWord(Action found)
+    {
+        CheeseWindow.instance.IsOnlyForLooking = false;
+        var hook = new Endings();
+        hook.Add(GameManager.WordFound.Listen((_, _) =>
+        {
+            hook.EndAll();
+            found();
+        }));
+        UntilStepEnds.Add(hook.EndAll);
+    }
 
     /// <summary>Where an item's middle is, whenever that is asked; once the item is gone, where it was.</summary>
     public static Func<Vector3> MiddleOf(Placement target)
@@ -56,6 +73,14 @@ public static class Owl
         TutorialHUD.instance.Hide();
         CheeseWindow.instance.Hide();
         AdditionalCanvas.Instance.SetPreviewFrameActive(false);
+    }
+
+    // A bright board is free to play on, and she stands before its lowest rows.
+    private static void KeepWordInSight()
+    {
+        if (GameManager.Instance.currentScenario?.Verifier.GetRandomUnfoundWord() is not { } word) return;
+        if (TutorialHelper.TilesOf(word).MinBy(tile => tile.Placement.Position.Y) is { } lowest)
+            TutorialHUD.instance.KeepOwlAwayFrom(MiddleOf(lowest.Placement)());
     }
 
     private sealed class State

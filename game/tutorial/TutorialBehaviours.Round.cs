@@ -50,7 +50,7 @@ public static partial class TutorialBehaviours
         if (Round.wordList.GetWordSlotTransform(word) is { } slot)
             Owl.After(0.5f, () => Hud.SetHole(slot, SlotRadius, hole: 1));
         Cheese.pointer.Animate(tiles[0].Placement, tiles[^1].Placement);
-        WhenWordIsFound(OnWordFound);
+        Owl.AwaitWord(OnWordFound);
     }
 
     private static void OnWordFound()
@@ -93,18 +93,6 @@ public static partial class TutorialBehaviours
         return Vector3.Distance(middle, Owl.MiddleOf(slot)()) > Cheese.cheeseBg.ToWorld(RadiusFor(tiles) + SlotRadius);
     }
 
-    private static void WhenWordIsFound(Action found)
-    {
-        Cheese.IsOnlyForLooking = false;
-        var hook = new Endings();
-        hook.Add(GameManager.WordFound.Listen((_, _) =>
-        {
-            hook.EndAll();
-            found();
-        }));
-        Owl.UntilStepEnds.Add(hook.EndAll);
-    }
-
     private static void IntroduceHint()
     {
         Cheese.pointer.Enable(false);
@@ -142,34 +130,23 @@ public static partial class TutorialBehaviours
     private static void IntroduceDiagonal()
     {
         KeepIntroOpen();
-        TutorialHelper.StartHelperCountdown();
+        AwaitFirstWord();
     }
 
-    private static void IntroduceTimeChallenge()
+    private static void AwaitFirstWord()
     {
-        KeepWordInSight();
-        WhenWordIsFound(Tutorial.HandleNext);
+        Owl.AwaitWord(Tutorial.HandleNext);
         TutorialHelper.StartHelperCountdown();
-    }
-
-    // The board is free already, and the owl stands before its lowest row.
-    private static void KeepWordInSight()
-    {
-        if (GameManager.Instance.currentScenario?.Verifier.GetRandomUnfoundWord() is not { } word) return;
-        if (TutorialHelper.TilesOf(word).MinBy(tile => tile.Placement.Position.Y) is { } lowest)
-            Hud.KeepOwlAwayFrom(Owl.MiddleOf(lowest.Placement)());
     }
 
     private static void IntroduceBoss2()
     {
-        if (Round.towBossIndicator is { } bar) Hud.SetHole(bar.lair, 0.2f);
+        if (Round.towBossIndicator is { } bar) Hud.SetHole(bar.hideout, 0.125f);
     }
 
     private static void IntroduceBoss3()
     {
         (Tutorial.IsCardsAgainstBossIntroduced, Tutorial.IsChestIntroduced) = (false, true);
-        Hud.SetHole(Round.boardGrid.Placement, 0.37f);
-        Owl.UntilStepEnds.Add(GameVariables.HoldInput());
         AnimateFillImage();
     }
 

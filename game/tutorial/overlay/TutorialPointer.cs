@@ -8,8 +8,8 @@ public sealed class TutorialPointer : FrameBehaviour
     private const float TapSeconds = 0.8f, TapDepth = 12, TouchLift = 0.25f;
     private const float PressSeconds = 0.6f, DragSeconds = 1, ReleaseSeconds = 0.4f, LiftedScale = 1.3f;
 
-    // Beside a button's caption: this share of its width from the middle.
-    private const float BesideShare = 0.34f;
+    // Beside a button's caption, at its lower corner: these shares of its size from the middle.
+    private static readonly Vector2 corner = new(0.4f, -0.3f);
 
     /// <summary>Turned over to point downwards.</summary>
     public Placement handParent = null!;
@@ -33,8 +33,8 @@ public sealed class TutorialPointer : FrameBehaviour
     public void ShowPoint(Placement target, bool isDefault = true, bool isBeside = false)
     {
         var middle = Owl.MiddleOf(target);
-        var aside = isBeside ? Vector3.UnitX * BesideShare * target.Size.X : Vector3.Zero;
-        Begin(() => middle() + aside * Placement.WorldScale.X, null, isDefault);
+        var aside = isBeside ? new Vector3(corner * target.Size, 0) : Vector3.Zero;
+        Begin(() => middle() + aside * Placement.WorldScale, null, isDefault);
     }
 
     /// <summary>Presses on one item, drags to the other and lets go, again and again.</summary>

@@ -24,7 +24,7 @@ public sealed class MainTutorialTests
     public void A_new_player_gets_through_by_doing_what_the_owl_says(string language)
     {
         using var game = Pupil.StartInMenu(language);
-        var pupil = new Pupil(game);
+        var pupil = new Pupil(game) { IsAttentive = true };
         pupil.PlayUntil(() => Tutorial.IsFinished);
         Assert.That(pupil.Heard, Is.EqualTo(steps));
         Assert.That(Tutorial.FinishedSteps.Take(6), Is.EqualTo((string[])
@@ -131,6 +131,10 @@ public sealed class MainTutorialTests
         game.Click("hintsIndicator");
         Assert.That(game.Figure("hints"), Is.EqualTo(2));
         pupil.AssertScreenIsFree();
+
+        pupil.PlayTo("IntroduceDiagonal");
+        pupil.DragOnScreen(game.HiddenWords()[0]);
+        Assert.That((game.Figure("words"), Pupil.Step), Is.EqualTo((1, "IntroduceBackwards")));
 
         pupil.PlayTo("EndGameTimeChallenge");
         words = game.HiddenWords();

@@ -57,16 +57,18 @@ public sealed class ModeTutorialTests
     }
 
     [Test]
-    public void The_last_words_about_endless_rounds_leave_the_board_free()
+    public void The_first_and_last_words_about_endless_rounds_leave_the_board_free()
     {
         using var game = Pupil.StartAfterMainTutorial();
         var pupil = new Pupil(game);
         Enter(game, "endless");
+        pupil.DragOnScreen(game.HiddenWords()[0]);
+        Assert.That((game.Figure("words"), Pupil.Step), Is.EqualTo((1, "EndlessWordTime")));
         pupil.PlayTo("EndlessSavedTime");
         Assert.That(Sight.IsFree(Sight.FindButton("pause")!), "who searches may want a pause");
         var words = game.HiddenWords();
         pupil.DragOnScreen(words[0]);
-        Assert.That((EndlessTutorial.IsFinished, game.Figure("words")), Is.EqualTo((true, 1)));
+        Assert.That((EndlessTutorial.IsFinished, game.Figure("words")), Is.EqualTo((true, 2)));
         pupil.AssertScreenIsFree();
     }
 
@@ -84,6 +86,24 @@ public sealed class ModeTutorialTests
         new Pupil(game).PlayTo("CardsSwipe");
         Assert.That(new[] { "settingsButton", "playSaga" }.Select(button => Sight.IsFree(Sight.FindButton(button)!)),
             Is.All.True, "both bars are bright while the cards can be swiped");
+    }
+
+    [Test]
+    public void Who_takes_a_card_aboard_at_once_and_turns_away_hears_the_rest_later()
+    {
+        using var game = Pupil.StartAfterMainTutorial();
+        var pupil = new Pupil(game);
+        Enter(game, "inventory");
+        game.Run(1);
+        var (card, hatch) = (Deck.Board.SelectedPanel!.cardPanelImage.Item, Deck.Board.dropAreas[1].Item);
+        game.Do($"drag from {Pupil.PlaceOf(card)} to {Pupil.PlaceOf(hatch)}");
+        Assert.That((Deck.Saved, Pupil.Step), Is.EqualTo((",Ice,", "Cards")));
+        Enter(game, "multiplayer");
+        pupil.PlayUntil(() => IsFinished("multiplayer"));
+        Enter(game, "inventory");
+        Assert.That(Pupil.Step, Is.EqualTo("Cards"));
+        pupil.PlayUntil(() => IsFinished("inventory"));
+        pupil.AssertScreenIsFree();
     }
 
     [Test]
@@ -233,7 +253,7 @@ public sealed class ModeTutorialTests
         using var game = Pupil.StartAfterMainTutorial(language);
         foreach (var tab in (string[])["multiplayer", "inventory", "endless"])
         {
-            var pupil = new Pupil(game);
+            var pupil = new Pupil(game) { IsAttentive = true };
             Enter(game, tab);
             pupil.PlayUntil(() => IsFinished(tab));
             Assert.That(pupil.Heard, Is.EqualTo(steps[tab]));

@@ -12,9 +12,13 @@ namespace Wordtug.Tests;
 internal sealed class Pupil(TestGame game)
 {
     private const int MostActions = 400;
+    private const double SecondsToSettle = 2;
 
     /// <summary>The steps that were shown, in their order.</summary>
     public List<string> Heard { get; } = [];
+
+    /// <summary>Looks at each step, and fails if the owl covers what she speaks of.</summary>
+    public bool IsAttentive { get; init; }
 
     public static string? Step => Stage.Current.Report?.TutorialStep;
 
@@ -60,7 +64,11 @@ internal sealed class Pupil(TestGame game)
         {
             Assert.That(i, Is.LessThan(MostActions), () => $"The pupil is stuck: {StateText.Write()}");
             var step = Step;
-            if (step is not null && Heard.LastOrDefault() != step) Heard.Add(step);
+            if (step is not null && Heard.LastOrDefault() != step)
+            {
+                Heard.Add(step);
+                if (IsAttentive) Look(step);
+            }
             if (step is null) PlayOn();
             else Obey();
             game.RunFrames(12);
@@ -88,6 +96,17 @@ internal sealed class Pupil(TestGame game)
     private static bool IsFree(string button, string? within = null) =>
         Sight.FindButton(button, within) is { } item && item.Get<Control>() is { IsInteractable: true }
         && Sight.IsFree(item);
+
+    // With a folder in $LESSONS a picture is kept there.
+    public void Look(string step)
+    {
+        game.Run(SecondsToSettle);
+        game.Draw();
+        Assert.That(InSight.FindCuts(), Is.Empty, step);
+        if (Keepsakes.Place("LESSONS") is not { } folder) return;
+        Directory.CreateDirectory(folder);
+        game.Do($"shot \"{Path.Combine(folder, $"{step}-{Core.Locale.ActiveLanguage?.Name}.png")}\"");
+    }
 
     private void Obey()
     {
