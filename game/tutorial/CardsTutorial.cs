@@ -9,7 +9,6 @@ namespace Wordtug.Tutorials;
 public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepKind: "card", skipKind: "cards")
 {
     private const int OpenCard = 2, FirstCloseUp = 3, LastCloseUp = 6, AfterPreview = 7, TakeAboard = 9;
-    private const float PriceRadius = 0.08f, CaptionsRadius = 0.1f, ButtonRadius = 0.115f;
 
     private bool isPreviewWatched;
 
@@ -89,10 +88,10 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
                 break;
             case AfterPreview:
                 Hud.ResetHole();
-                ShowCaptions(panel.name.Placement, panel.progress.Placement);
+                Hud.Frame(panel.progress.Placement, margin: 0);
                 break;
             case 8:
-                ShowCaptions(panel.cardGroupLabel.Placement, panel.name.Placement);
+                Hud.Frame(panel.cardGroupPlate.Placement);
                 break;
             case TakeAboard:
                 ShowWayAboard(board, panel);
@@ -101,13 +100,6 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
                 AskForSwipe(board);
                 break;
         }
-    }
-
-    // Two lines of a card, for the rim around one alone would strike out the other.
-    private static void ShowCaptions(Placement upper, Placement lower)
-    {
-        var (above, below) = (Owl.MiddleOf(upper), Owl.MiddleOf(lower));
-        Hud.SetHole(() => (above() + below()) / 2, CaptionsRadius);
     }
 
     // A click on a neighbour selects that one.
@@ -120,7 +112,7 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
         static void Point(IScrollableElement panel)
         {
             if ((panel as CardPanel)?.marks is not { } marks) return;
-            Hud.SetHole(marks.Placement, 0.2f);
+            Hud.Frame(marks.Placement, margin: 54);   // with the pegs above and the button below
             // At the foot of the card, where the hand hides none of it.
             Cheese.pointer.ShowPoint(marks.infoButton.Placement, isBeside: true);
         }
@@ -165,15 +157,14 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
                 break;
             case 4:
                 Hud.ResetHole();
-                Hud.SetHole(zoom.cardPanel.manaCostLabel.Item.Parent?.Placement, PriceRadius);
+                if (zoom.cardPanel.manaCostLabel.Item.Parent is { } drop) Hud.Frame(drop.Placement);
                 break;
             case 5:
-                // The whole row: around its caption alone the rim would strike out the last value.
-                Hud.SetHole(zoom.cardPanel.nextLevel.Placement, 0.26f);
+                Hud.Frame(zoom.cardPanel.nextLevel.Placement);
                 break;
             case LastCloseUp:
                 zoom.previewButton.Interactable = true;
-                Hud.SetHole(zoom.previewButton.Placement, ButtonRadius);
+                Hud.Frame(zoom.previewButton.Placement);
                 Cheese.pointer.ShowPoint(zoom.previewButton.Placement, isBeside: true);
                 zoom.previewButtonPressed += Handle_PreviewButtonPressed;
                 Owl.UntilStepEnds.Add(() => zoom.previewButtonPressed -= Handle_PreviewButtonPressed);

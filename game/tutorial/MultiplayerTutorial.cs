@@ -12,9 +12,9 @@ public sealed class MultiplayerTutorial()
 {
     private const int CardsStep = 3, RankStep = 4;
     private const float RestSeconds = 1, FillSeconds = 2, FullShare = 0.95f, RankPunch = 0.3f;
-    private const float TugRadius = 0.112f;
 
-    private static bool IsDeckEmpty => PlayerCards.currentCards.All(card => card is null);
+    // The captains' caps rise above their tugs.
+    private const float CapMargin = 42;
 
     protected override IReadOnlyList<TutorialStep> Steps => WSResourcesManager.tutorialConfig.multiplayerTutorialSteps;
 
@@ -29,20 +29,20 @@ public sealed class MultiplayerTutorial()
     }
 
     protected override string? TextInPlaceOf(TutorialStep step) =>
-        stepIndex == CardsStep && IsDeckEmpty ? "NoCardsOnDeck" : null;
+        stepIndex == CardsStep && PlayerCards.currentCards.All(card => card is null) ? "NoCardsOnDeck" : null;
 
     protected override void Behave()
     {
         AdditionalCanvas.Instance.SetSkipButtonActive(false);
-        if (stepIndex == CardsStep && IsDeckEmpty)
+        if (stepIndex == CardsStep)
         {
             Hud.RemoveHoles();
-            Hud.SetHole(MainHud.Current.inventory.Placement, 0.06f);
+            Hud.Frame(MainHud.Current.inventory.Placement);
         }
         else if (stepIndex < RankStep && Core.UI.GetWindow<DuelWindow>() is { } duel)
         {
-            Hud.SetHole(duel.tug.Placement, TugRadius, animate: false);
-            Hud.SetHole(duel.rival.tug.Placement, TugRadius, hole: 1, animate: false);
+            Hud.Frame(duel.tug.Placement, CapMargin);
+            Hud.Frame(duel.rival.tug.Placement, CapMargin, hole: 1);
         }
         else if (Core.UI.GetWindow<TopHud>() is { } top)
         {

@@ -29,7 +29,7 @@ public sealed class StarsTutorial : TutorialRun
         WSGameSettings.WasGatesTutorialShown = true;
         Owl.Begin(step);
         Hud.Show(TextKey, showBackground: true, showNext: true, owlBackground: true, isLastStep: true);
-        Hud.SetHole(SagaWindow.Current.starsCounter.Placement, 0.22f);
+        Hud.Frame(SagaWindow.Current.starsCounter.Placement);
         Cheese.IsOnlyForLooking = true;
     }
 }

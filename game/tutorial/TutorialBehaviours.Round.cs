@@ -13,8 +13,6 @@ public static partial class TutorialBehaviours
     // The owl stands in front of this row of the first board.
     private const int CoveredRow = 4;
 
-    private const float SlotRadius = 0.05f;
-
     private static GameWindow Round => GameWindow.Current;
 
     private static void WordsToFind()
@@ -45,10 +43,11 @@ public static partial class TutorialBehaviours
         var tiles = TutorialHelper.TilesOf(word);
         var (first, last) = (Owl.MiddleOf(tiles[0].Placement), Owl.MiddleOf(tiles[^1].Placement));
         Hud.RemoveHoles();
-        Hud.SetHole(() => (first() + last()) / 2, RadiusFor(tiles));
+        var tile = Tile.Side * tiles[0].Placement.WorldScale;
+        Hud.Frame(() => (first() + last()) / 2, (Vector3.Abs(last() - first()) + tile).AsVector2(), margin: 6);
         Hud.KeepOwlAwayFrom((first() + last()) / 2);
         if (Round.wordList.GetWordSlotTransform(word) is { } slot)
-            Owl.After(0.5f, () => Hud.SetHole(slot, SlotRadius, hole: 1));
+            Owl.After(0.5f, () => Hud.Frame(slot, hole: 1));
         Cheese.pointer.Animate(tiles[0].Placement, tiles[^1].Placement);
         Owl.AwaitWord(OnWordFound);
     }
@@ -72,31 +71,13 @@ public static partial class TutorialBehaviours
             .. round.Verifier.WordsToFindRemaining
                 .Where(word => round.GetWordCoordinates(word) is not [{ y: CoveredRow }, { y: CoveredRow }, ..]),
         ];
-        if (free.Exists(HasTwoClearHoles)) free = free.FindAll(HasTwoClearHoles);
         return free is [] ? round.Verifier.GetRandomUnfoundWord() : free[Dice.Luck.Range(0, free.Count)];
-    }
-
-    // So that the first letter and the last are whole.
-    private static float RadiusFor(IReadOnlyList<Tile> tiles)
-    {
-        var way = Vector3.Distance(Owl.MiddleOf(tiles[0].Placement)(), Owl.MiddleOf(tiles[^1].Placement)());
-        var tile = Tile.Side * tiles[0].Placement.WorldScale.X;
-        return (way + 1.2f * tile) / 2 / Cheese.cheeseBg.ToWorld(1);
-    }
-
-    // Or the rim around its tiles would strike the word out in the list.
-    private static bool HasTwoClearHoles(string word)
-    {
-        if (Round.wordList.GetWordSlotTransform(word) is not { } slot) return false;
-        var tiles = TutorialHelper.TilesOf(word);
-        var middle = (Owl.MiddleOf(tiles[0].Placement)() + Owl.MiddleOf(tiles[^1].Placement)()) / 2;
-        return Vector3.Distance(middle, Owl.MiddleOf(slot)()) > Cheese.cheeseBg.ToWorld(RadiusFor(tiles) + SlotRadius);
     }
 
     private static void IntroduceHint()
     {
         Cheese.pointer.Enable(false);
-        Hud.SetHole(Round.hintsIndicator.Placement, 0.15f);
+        Hud.Frame(Round.hintsIndicator.hintsButton.Placement, margin: 36);
         // The button may be tried, but not the board. Once the text is shown, for that takes the blocker away.
         Owl.After(0, () =>
         {
@@ -141,7 +122,7 @@ public static partial class TutorialBehaviours
 
     private static void IntroduceBoss2()
     {
-        if (Round.towBossIndicator is { } bar) Hud.SetHole(bar.hideout, 0.125f);
+        if (Round.towBossIndicator is { } bar) Hud.Frame(bar.hideout);
     }
 
     private static void IntroduceBoss3()

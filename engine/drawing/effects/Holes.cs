@@ -5,7 +5,8 @@ namespace Wordtug.Engine;
 /// <summary>
 /// Up to two round openings in what dims the screen. Inputs of the material "Holes": "_Hole0" and "_Hole1" tell their
 /// middles, from 0, 0 at the lower left of the screen to 1, 1 at the upper right; "_Hole0R" and "_Hole1R" their radii
-/// as shares of its height. "Spotlight" takes the same, but its edge is soft.
+/// as shares of its height; "_Hole0S" and "_Hole1S" how much further they reach to either side, and up and down.
+/// "Spotlight" takes the same, but its edge is soft.
 /// </summary>
 internal readonly record struct Holes(Hole First, Hole Second)
 {
@@ -15,7 +16,8 @@ internal readonly record struct Holes(Hole First, Hole Second)
     {
         if (material?.Shader is not ("Holes" or "Spotlight")) return default;
         var soft = material.Shader == "Spotlight" ? 0.07f : 0;
-        return new Holes(Read(material, "_Hole0", "_Hole0R", soft), Read(material, "_Hole1", "_Hole1R", soft));
+        return new Holes(
+            Read(material, "_Hole0", "_Hole0R", "_Hole0S", soft), Read(material, "_Hole1", "_Hole1R", "_Hole1S", soft));
     }
 
     public void Touch(Damage damage)
@@ -46,18 +48,22 @@ internal readonly record struct Holes(Hole First, Hole Second)
         }
     }
 
-    private static Hole Read(Material material, string place, string radius, float soft)
+    private static Hole Read(Material material, string place, string radius, string stretch, float soft)
     {
-        var middle =
-            new SKPoint(material.Number(place) * Screen.Width, (1 - material.Number(place, 1)) * Screen.Height);
-        return new Hole(middle, material.Number(radius) * Screen.Height, soft);
+        var (width, height) = (Screen.Width, Screen.Height);
+        return new Hole(
+            new SKPoint(material.Number(place) * width, (1 - material.Number(place, 1)) * height),
+            material.Number(radius) * height,
+            new SKSize(material.Number(stretch) * height, material.Number(stretch, 1) * height),
+            soft);
     }
 }
 
-/// <summary>A circle of pixels.</summary>
-internal readonly record struct Hole(SKPoint Middle, float Radius, float Soft)
+/// <summary>A circle of pixels, or a rectangle whose corners are rounded by that radius.</summary>
+internal readonly record struct Hole(SKPoint Middle, float Radius, SKSize Stretch, float Soft)
 {
-    public SKRect Bounds => new(Middle.X - Radius, Middle.Y - Radius, Middle.X + Radius, Middle.Y + Radius);
+    public SKRect Bounds => SKRect.Inflate(
+        new SKRect(Middle.X, Middle.Y, Middle.X, Middle.Y), Radius + Stretch.Width, Radius + Stretch.Height);
 
     public void Cut(SKCanvas canvas, SKClipOperation operation)
     {

@@ -22,7 +22,7 @@ public sealed class TugOfWarBossIndicator : FrameBehaviour, ISampled
     /// <summary>Where the boss sits, and the front of the pot around it.</summary>
     public Placement lair = null!, bars = null!;
 
-    /// <summary>The middle of the boss and the barrels before him.</summary>
+    /// <summary>Lies around the boss and the barrels before him.</summary>
     public Placement hideout = null!;
 
     /// <summary>What a beaten boss gives up.</summary>

@@ -24,8 +24,11 @@ public sealed class AdditionalCanvas : Singleton<AdditionalCanvas>
     /// <summary>And so much lower beside the cards, to leave the deck free.</summary>
     public float deckDrop;
 
-    /// <summary>Over a level's intro it stands so far along the line, away from the intro's own way out.</summary>
-    public float introShift;
+    /// <summary>
+    /// Takes it to the other end of its line: away from the way out of a level's intro, and in a preview away from the
+    /// rival, who sails on the right in every language.
+    /// </summary>
+    public float sideShift;
 
     /// <summary>The player has confirmed the skip.</summary>
     public event Action? ButtonSkipPressed;
@@ -45,7 +48,7 @@ public sealed class AdditionalCanvas : Singleton<AdditionalCanvas>
 
     private Vector2 PlaceInMenu => Core.UI.GetCurrentFocusedWindow() switch
     {
-        LevelInfoWindow => new Vector2(Stage.Current.Layout.IsMirrored ? -introShift : introShift, -menuDrop),
+        LevelInfoWindow => new Vector2(Stage.Current.Layout.IsMirrored ? -sideShift : sideShift, -menuDrop),
         WildCardChooseBoard => new Vector2(0, -deckDrop),
         _ => new Vector2(0, -menuDrop),
     };
@@ -62,7 +65,9 @@ public sealed class AdditionalCanvas : Singleton<AdditionalCanvas>
         if (isActive)
         {
             skipButtonLabel.SetText(card is null ? skipTutorialLocale : skipPreviewLocale);
-            frame.AnchoredPosition = Core.States.CurrentState is MenuState ? PlaceInMenu : Vector2.Zero;
+            frame.AnchoredPosition = Core.States.CurrentState is MenuState ? PlaceInMenu
+                : card is null || Stage.Current.Layout.IsMirrored ? Vector2.Zero
+                : new Vector2(sideShift, 0);
         }
         SetSkipButtonActive(isActive);
         SetActive(isActive);

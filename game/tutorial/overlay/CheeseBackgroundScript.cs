@@ -3,15 +3,18 @@ using Trelvane;
 
 namespace Wordtug.Tutorials;
 
-/// <summary>Keeps the two holes of the dimming on their places, each with a rim of rope.</summary>
+/// <summary>
+/// Keeps the two holes of the dimming on their places, each with a rim of rope. A hole is a circle, or stretched to a
+/// rectangle with corners of its radius.
+/// </summary>
 public sealed class CheeseBackgroundScript : FrameBehaviour
 {
     // Radii are shares of this height, so that a hole keeps its size beside its target in a window of any shape.
-    private const float LayoutHeight = 1920;
-    private const float SmallRadius = 0.09f, LargestRim = 0.5f, WidestRimScale = 1.3f;
+    public const float LayoutHeight = 1920;
+    private const float SmallRadius = 0.09f, LargestRim = 0.5f, WidestRim = 1.3f;
 
     public Graphic image = null!;
-    public List<Rope> rims = null!;
+    public List<RopeFrame> rims = null!;
     public float rimThickness, smallRimThickness;
 
     /// <summary>How much a radius changes in a second.</summary>
@@ -21,7 +24,7 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
     public float animatePositionTime = 0.5f;
 
     private readonly Material material = new("Holes");
-    private readonly Hole[] holes = [new("_Hole0", "_Hole0R"), new("_Hole1", "_Hole1R")];
+    private readonly Hole[] holes = [new("_Hole0", "_Hole0R", "_Hole0S"), new("_Hole1", "_Hole1R", "_Hole1S")];
     private Material? defaultMaterial;
     private bool isInitialized, areRadiiAnimated;
 
@@ -39,8 +42,10 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
     public float ToWorld(float radius) => radius * LayoutHeight * Placement.WorldScale.Y;
 
     /// <summary>Puts a hole on a place, which it follows from now on.</summary>
-    public void SetPosition(Func<Vector3> place, int hole) =>
-        (holes[hole].Place, holes[hole].Middle, holes[hole].Glided) = (place, place(), 1);
+    /// <param name="stretch">How far it reaches beyond its radius, to the side and up, in the same shares.</param>
+    public void SetPosition(Func<Vector3> place, int hole, Vector2 stretch = default) =>
+        (holes[hole].Place, holes[hole].Middle, holes[hole].Stretch, holes[hole].destStretch, holes[hole].Glided) =
+            (place, place(), stretch, stretch, 1);
 
     /// <summary>Puts a hole on a place of the screen, from 0 to 1 across and up.</summary>
     public void SetPosition(float x, float y, int hole) =>
@@ -51,11 +56,16 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
     public void AnimatePosition(Camera camera, Vector3 position) => AnimatePosition(AsSeenBy(camera, position));
 
     /// <summary>Lets the first hole glide to a place; a closed one has nowhere to come from.</summary>
-    public void AnimatePosition(Func<Vector3> place)
+    public void AnimatePosition(Func<Vector3> place, Vector2 stretch = default)
     {
         var hole = holes[0];
-        if (hole.currentR > 0) (hole.Place, hole.lastPosition, hole.Glided) = (place, hole.Middle, 0);
-        else SetPosition(place, 0);
+        if (hole.currentR <= 0)
+        {
+            SetPosition(place, 0, stretch);
+            return;
+        }
+        (hole.Place, hole.destStretch, hole.Glided) = (place, stretch, 0);
+        (hole.lastPosition, hole.lastStretch) = (hole.Middle, hole.Stretch);
     }
 
     public void SetRadius(float radius, int hole)
@@ -68,11 +78,6 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
     {
         holes[hole].destR = radius;
         StartAnimation();
-        if (radius >= LargestRim) return;
-        // Laid once at its final size and scaled on the way, for a rope is dear to draw.
-        var rim = rims[hole];
-        rim.Thickness = radius < SmallRadius ? smallRimThickness : rimThickness;
-        rim.Placement.Size = new Vector2(2 * radius * LayoutHeight + rim.Thickness);
     }
 
     /// <summary>Lets both radii go on towards their targets, in every frame in which the dimming is active.</summary>
@@ -115,36 +120,44 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
         hole.currentR += Math.Clamp(hole.destR - hole.currentR, -step, step);
         hole.Glided = Math.Min(1, hole.Glided + delta / animatePositionTime);
         hole.Middle = Vector3.Lerp(hole.lastPosition, hole.Place(), hole.Glided);
+        hole.Stretch = Vector2.Lerp(hole.lastStretch, hole.destStretch, hole.Glided);
     }
 
-    private void Show(Hole hole, Rope rim)
+    private void Show(Hole hole, RopeFrame rim)
     {
-        // Around a hole that is still much wider, the scaled rope would be a hawser.
+        // Around a hole that is still much wider, the rope would sweep over the whole screen.
         rim.Item.IsActive = hole is { Place: not null, currentR: > 0, destR: > 0 and < LargestRim }
-            && hole.currentR <= WidestRimScale * hole.destR;
-        if (rim.Item.IsActive)
-        {
-            rim.Placement.Position = hole.Middle;
-            rim.Placement.LocalScale = new Vector3(hole.currentR / hole.destR);
-        }
+            && hole.currentR <= WidestRim * hole.destR;
+        if (rim.Item.IsActive) Lay(rim, hole);
         var camera = Core.UI.Camera;
         var middle = camera.WorldToView(hole.Middle);
-        var top = camera.WorldToView(hole.Middle + Vector3.UnitY * ToWorld(hole.currentR));
-        var cut = new Vector3(middle, top.Y - middle.Y);
+        var unit = camera.WorldToView(hole.Middle + Vector3.UnitY * ToWorld(1)).Y - middle.Y;
+        var cut = (middle, hole.currentR * unit, hole.Stretch * unit);
         if (cut == hole.Cut) return;
         hole.Cut = cut;
-        material.Set(hole._Hole, cut.X, cut.Y);
-        material.Set(hole._HoleR, cut.Z);
+        material.Set(hole._Hole, middle.X, middle.Y);
+        material.Set(hole._HoleR, hole.Cut.Radius);
+        material.Set(hole._HoleS, hole.Cut.Stretch.X, hole.Cut.Stretch.Y);
     }
 
-    private sealed class Hole(string placeInput, string radiusInput)
+    private void Lay(RopeFrame rim, Hole hole)
     {
-        public readonly string _Hole = placeInput, _HoleR = radiusInput;
+        var half = hole.Stretch + new Vector2(hole.currentR);
+        rim.Thickness = Math.Min(half.X, half.Y) < SmallRadius ? smallRimThickness : rimThickness;
+        rim.Placement.Position = hole.Middle;
+        rim.Placement.Size = 2 * half * LayoutHeight;
+        rim.Radius = hole.currentR * LayoutHeight;
+    }
+
+    private sealed class Hole(string placeInput, string radiusInput, string stretchInput)
+    {
+        public readonly string _Hole = placeInput, _HoleR = radiusInput, _HoleS = stretchInput;
         public Func<Vector3>? Place;
         public Vector3 lastPosition, Middle;
+        public Vector2 lastStretch, Stretch, destStretch;
         public float currentR, destR, Glided;
 
-        /// <summary>What the material was last told: the middle on the screen, and the radius.</summary>
-        public Vector3 Cut;
+        /// <summary>What the material was last told.</summary>
+        public (Vector2 Middle, float Radius, Vector2 Stretch) Cut;
     }
 }

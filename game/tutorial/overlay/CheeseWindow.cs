@@ -67,17 +67,19 @@ public sealed class CheeseWindow : HudWindow, ISampled
 
     /// <summary>Cuts a hole that follows a place. The first one glides there if the window shows.</summary>
     /// <param name="radius">A share of the screen's height.</param>
-    public void SetHole(Func<Vector3> place, float radius, int hole = 0, bool animate = true)
+    /// <param name="stretch">How much further it reaches to the side and up, in the same shares.</param>
+    public void SetHole(
+        Func<Vector3> place, float radius, int hole = 0, bool animate = true, Vector2 stretch = default)
     {
         if (IsHidden || IsHiding) Show();
         if (animate && hole <= 0 && IsVisible)
         {
-            cheeseBg.AnimatePosition(place);
+            cheeseBg.AnimatePosition(place, stretch);
             cheeseBg.AnimateRadius(radius, 0);
         }
         else
         {
-            cheeseBg.SetPosition(place, hole);
+            cheeseBg.SetPosition(place, hole, stretch);
             cheeseBg.SetRadius(radius, hole);
         }
         cheeseBg.EnableMaterial();

@@ -16,6 +16,8 @@ public sealed class TutorialHUD : HudWindow, ISampled
     // Who hurried here must first see that somebody speaks; from then on, only that there is more.
     private const float SecondsToSee = 1, SecondsToSeeMore = 0.4f;
 
+    private const float FrameMargin = 20, FrameRadius = 60;
+
     private const float NextSeconds = 0.3f, GlideSeconds = 0.35f, HopSeconds = 0.4f, HopHeight = 22;
 
     /// <summary>The text alone, and the text beside a card.</summary>
@@ -127,6 +129,20 @@ public sealed class TutorialHUD : HudWindow, ISampled
 
     public void SetHole(Func<Vector3> place, float radius, int hole = 0, bool animate = true) =>
         cheeseWindow.SetHole(place, radius, hole, animate);
+
+    /// <summary>Cuts a hole that frames an item and nothing beside it, wherever that goes.</summary>
+    public void Frame(Placement target, float margin = FrameMargin, int hole = 0) =>
+        Frame(Owl.MiddleOf(target), target.Size * target.WorldScale.AsVector2(), margin, hole);
+
+    /// <param name="size">How much around the middle is framed, in the world.</param>
+    public void Frame(Func<Vector3> middle, Vector2 size, float margin = FrameMargin, int hole = 0)
+    {
+        var half = Vector2.Abs(size / 2 / Placement.WorldScale.AsVector2()) + new Vector2(margin);
+        var radius = Math.Min(FrameRadius, Math.Min(half.X, half.Y));
+        var stretch = half - new Vector2(radius);
+        const float Height = CheeseBackgroundScript.LayoutHeight;
+        cheeseWindow.SetHole(middle, radius / Height, hole, stretch: stretch / Height);
+    }
 
     /// <summary>Opens the first hole over the whole screen, so that it closes in on its next place.</summary>
     public void ResetHole() => SetHole(Placement, 1, animate: false);

@@ -51,6 +51,11 @@ public class EffectTests
         holes.Set("_Hole0", 0.5f, 0.5f);
         Assert.That(PixelAt(0.5f, 0.9f), Is.EqualTo(SKColors.Black), "closed again");
         Assert.That(PixelAt(0.5f, 0.5f), Is.EqualTo(red));
+
+        Assert.That(PixelAt(0.7f, 0.5f), Is.EqualTo(SKColors.Black));
+        holes.Set("_Hole0S", 0.1f, 0);
+        Assert.That(PixelAt(0.7f, 0.5f), Is.EqualTo(red), "stretched to the sides");
+        Assert.That(PixelAt(0.5f, 0.6f), Is.EqualTo(SKColors.Black), "but not up and down");
     }
 
     [Test]

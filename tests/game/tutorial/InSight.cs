@@ -47,9 +47,7 @@ internal static class InSight
     private static bool IsLit(SKRect one)
     {
         var cheese = CheeseWindow.instance;
-        return !cheese.IsDimmed || cheese.cheeseBg.rims.Exists(rim => rim.Item.IsActive && IsWithin(rim.Drawn!.Bounds));
-
-        bool IsWithin(SKRect ring) =>
-            SKPoint.Distance(new(ring.MidX, ring.MidY), new(one.MidX, one.MidY)) < ring.Width / 2;
+        return !cheese.IsDimmed || cheese.cheeseBg.rims.Exists(rim => rim.Item.IsActive
+            && ((SKRect)rim.Drawn!.Bounds).Contains(one.MidX, one.MidY));
     }
 }

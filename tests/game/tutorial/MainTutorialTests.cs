@@ -144,7 +144,7 @@ public sealed class MainTutorialTests
     }
 
     [Test]
-    public void The_first_hole_shows_its_word_from_the_first_letter_to_the_last()
+    public void The_first_hole_frames_its_word_and_no_other_letter()
     {
         using var game = Pupil.StartInMenu();
         new Pupil(game).PlayTo("DragWord");
@@ -152,8 +152,10 @@ public sealed class MainTutorialTests
         var hole = CheeseWindow.instance.cheeseBg.rims[0].Placement;
         var word = game.HiddenWords().Select(TutorialHelper.TilesOf)
             .MinBy(tiles => Vector3.Distance(Middle(tiles[0]) + Middle(tiles[^1]), 2 * hole.Position))!;
-        var reach = hole.Size.X / 2 * hole.WorldScale.X - Vector3.Distance(hole.Position, Middle(word[0]));
-        Assert.That(reach / word[0].Placement.WorldScale.X / Tile.Side, Is.InRange(0.55, 0.75), "of a tile's side");
+        var tile = Tile.Side * word[0].Placement.WorldScale.X;
+        var way = Vector3.Abs(Middle(word[^1]) - Middle(word[0])) / tile;
+        var room = hole.Size * hole.WorldScale.X / tile - new Vector2(way.X, way.Y);
+        Assert.That(new[] { room.X, room.Y }, Is.All.InRange(1, 1.2), "tiles");
 
         static Vector3 Middle(Tile tile) => Owl.MiddleOf(tile.Placement)();
     }

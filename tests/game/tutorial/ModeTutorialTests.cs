@@ -151,7 +151,7 @@ public sealed class ModeTutorialTests
     }
 
     [TestCase(false, false, "Duels are for glory")]
-    [TestCase(true, false, "None on deck yet")]
+    [TestCase(true, false, "No cards on deck yet")]
     [TestCase(true, true, "Your cards come along")]
     public void The_duel_lesson_speaks_of_the_cards_that_come_along(bool ownsCard, bool isOnDeck, string text)
     {

@@ -111,7 +111,7 @@ internal sealed class Pupil(TestGame game)
     private void Obey()
     {
         if (IsFree("nextButton", "TutorialHUD")) game.Click("nextButton in TutorialHUD");
-        else if (Hand is { } hand) Follow(hand);
+        else if (Hand is { } hand && Owl.Step is { nextButtonEnabled: false }) Follow(hand);
     }
 
     // Watches a whole gesture, and then drags between the two places that lie furthest apart, or clicks.

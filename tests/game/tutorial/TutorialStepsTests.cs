@@ -92,22 +92,23 @@ public sealed class TutorialStepsTests
         var (holes, camera) = (CheeseWindow.instance.cheeseBg, Core.UI.Camera);
         var (rim, place) = (holes.rims[0].Placement, camera.ViewToWorld(new Vector2(0.25f, 0.5f)));
         TutorialHUD.instance.SetHole(place, 0.1f, animate: false);
-        ExpectRim(0.25f, scale: 1);
+        ExpectRim(0.25f, radius: 0.1f);
         holes.SetPosition(0.75f, 0.5f, 0);
         holes.AnimateRadius(0.2f, 0);
         holes.StopAnimateRadius();
-        ExpectRim(0.75f, scale: 0.5f);
+        ExpectRim(0.75f, radius: 0.1f);
         holes.AnimatePosition(camera, place);
         holes.StartAnimation();
-        ExpectRim(0.25f, scale: 1);
+        ExpectRim(0.25f, radius: 0.2f);
         holes.SetPosition(camera, camera.ViewToWorld(new Vector2(0.5f)), 0);
-        ExpectRim(0.5f, scale: 1);
+        ExpectRim(0.5f, radius: 0.2f);
 
-        void ExpectRim(float across, float scale)
+        void ExpectRim(float across, float radius)
         {
             game.Run(0.6);
-            Assert.That(new[] { camera.WorldToView(rim.Position).X, rim.LocalScale.X },
-                Is.EqualTo(new[] { across, scale }).Within(0.001));
+            var laid = rim.Size.X / 2 / CheeseBackgroundScript.LayoutHeight;
+            Assert.That(new[] { camera.WorldToView(rim.Position).X, laid },
+                Is.EqualTo(new[] { across, radius }).Within(0.001));
         }
     }
 
