@@ -88,7 +88,7 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
                 break;
             case AfterPreview:
                 Hud.ResetHole();
-                Hud.Frame(panel.progress.Placement, margin: 0);
+                Hud.Frame(panel.progress.Placement, margin: 8);
                 break;
             case 8:
                 Hud.Frame(panel.cardGroupPlate.Placement);
@@ -112,7 +112,7 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
         static void Point(IScrollableElement panel)
         {
             if ((panel as CardPanel)?.marks is not { } marks) return;
-            Hud.Frame(marks.Placement, margin: 54);   // with the pegs above and the button below
+            Hud.Frame(marks.Placement, margin: 66);   // with the pegs above and the button below
             // At the foot of the card, where the hand hides none of it.
             Cheese.pointer.ShowPoint(marks.infoButton.Placement, isBeside: true);
         }
@@ -157,7 +157,7 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
                 break;
             case 4:
                 Hud.ResetHole();
-                if (zoom.cardPanel.manaCostLabel.Item.Parent is { } drop) Hud.Frame(drop.Placement);
+                if (zoom.cardPanel.manaCostLabel.Item.Parent is { } drop) Hud.Frame(drop.Placement, margin: 8);
                 break;
             case 5:
                 Hud.Frame(zoom.cardPanel.nextLevel.Placement);

@@ -8,7 +8,7 @@ namespace Wordtug.Tutorials;
 public sealed class EndlessTutorial()
     : ModeTutorial<EndlessTutorial>("Endless", stepKind: "endless", skipKind: "endless")
 {
-    private const float ClockRadius = 0.08f;
+    private const float ClockRadius = 0.074f;
 
     protected override IReadOnlyList<TutorialStep> Steps => WSResourcesManager.tutorialConfig.endlessTutorialSteps;
 

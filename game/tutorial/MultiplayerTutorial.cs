@@ -14,7 +14,7 @@ public sealed class MultiplayerTutorial()
     private const float RestSeconds = 1, FillSeconds = 2, FullShare = 0.95f, RankPunch = 0.3f;
 
     // The captains' caps rise above their tugs.
-    private const float CapMargin = 42;
+    private const float CapMargin = 56;
 
     protected override IReadOnlyList<TutorialStep> Steps => WSResourcesManager.tutorialConfig.multiplayerTutorialSteps;
 
@@ -37,7 +37,7 @@ public sealed class MultiplayerTutorial()
         if (stepIndex == CardsStep)
         {
             Hud.RemoveHoles();
-            Hud.Frame(MainHud.Current.inventory.Placement);
+            Hud.Frame(MainHud.Current.inventory.Placement, margin: -12);
         }
         else if (stepIndex < RankStep && Core.UI.GetWindow<DuelWindow>() is { } duel)
         {
@@ -47,7 +47,7 @@ public sealed class MultiplayerTutorial()
         else if (Core.UI.GetWindow<TopHud>() is { } top)
         {
             Hud.RemoveHoles();
-            Hud.SetHole(top.profileImage.Placement, 0.055f);
+            Hud.Frame(top.playerProfileButtonSceneItem.Placement, margin: 18);
             var (currentExp, loop) = (top.progressBar.Value, new RoutineGroup());
             LerpLevel(top, loop);
             Owl.UntilStepEnds.Add(() => loop.After(Wait.RealSeconds(RestSeconds), () =>

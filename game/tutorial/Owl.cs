@@ -31,7 +31,7 @@ public static class Owl
     /// <summary>Shows the text of a step, or another in its place.</summary>
     public static void Say(TutorialStep step, bool isLastStep = false, string? textKey = null)
     {
-        if (!step.showBackground && GameManager.IsPlaying) KeepWordInSight();
+        if (!step.showBackground && GameManager.IsPlaying) StandAside();
         TutorialHUD.instance.Show(textKey ?? step.LocaleKey, step.showBackground, step.nextButtonEnabled,
             step.nextDelay, step.owlBackground, owlHeightFraction: 0, step.owlVericalOffset, isLastStep);
     }
@@ -75,12 +75,20 @@ public static class Owl
         AdditionalCanvas.Instance.SetPreviewFrameActive(false);
     }
 
-    // A bright board is free to play on, and she stands before its lowest rows.
-    private static void KeepWordInSight()
+    // A bright board is free to play on, and she stands before its lowest rows: on the side that hides fewer words.
+    private static void StandAside()
     {
-        if (GameManager.Instance.currentScenario?.Verifier.GetRandomUnfoundWord() is not { } word) return;
-        if (TutorialHelper.TilesOf(word).MinBy(tile => tile.Placement.Position.Y) is { } lowest)
-            TutorialHUD.instance.KeepOwlAwayFrom(MiddleOf(lowest.Placement)());
+        const int CoveredRows = 2;
+        if (GameManager.Instance.currentScenario is not { } round) return;
+        var tiles = BoardGrid.Instance.tiles;
+        List<Vector3> covered =
+        [
+            .. from word in round.Verifier.WordsToFindRemaining
+               from cell in round.GetWordCoordinates(word) ?? []
+               where cell.y >= tiles.GetLength(1) - CoveredRows
+               select MiddleOf(tiles[cell.x, cell.y].Placement)(),
+        ];
+        if (covered is not []) TutorialHUD.instance.KeepOwlAwayFrom(covered.Aggregate(Vector3.Add) / covered.Count);
     }
 
     private sealed class State

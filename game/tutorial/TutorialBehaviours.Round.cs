@@ -77,7 +77,7 @@ public static partial class TutorialBehaviours
     private static void IntroduceHint()
     {
         Cheese.pointer.Enable(false);
-        Hud.Frame(Round.hintsIndicator.hintsButton.Placement, margin: 36);
+        Hud.Frame(Round.hintsIndicator.hintsButton.Placement, margin: 42);
         // The button may be tried, but not the board. Once the text is shown, for that takes the blocker away.
         Owl.After(0, () =>
         {
