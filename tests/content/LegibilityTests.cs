@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Trelvane.UI;
 
 namespace Wordtug.Tests.Content;
@@ -66,7 +67,19 @@ public sealed class LegibilityTests
     public void A_plate_over_half_of_a_text_is_named()
     {
         Place("lid", x: 100, width: 200).Add<Plate>();
-        Expect("is partly covered by screen/lid");
+        Expect("is covered by screen/lid");
+    }
+
+    [Test]
+    public void A_picture_over_a_text_is_named_where_it_is_not_clear()
+    {
+        using var bitmap = new SKBitmap(100, 100);
+        bitmap.Erase(SKColors.Red, new SKRectI(0, 0, 50, 100));
+        var bag = Place("bag", x: 100, width: 200).Add<Image>();
+        bag.Picture = new Picture("bag", SKImage.FromBitmap(bitmap), default);
+        Expect("is covered by screen/bag");
+        bag.Placement.AnchoredPosition = new Vector2(-80, 0);
+        Assert.That(() => game.Draw(), Throws.Nothing);
     }
 
     [Test]
@@ -80,7 +93,7 @@ public sealed class LegibilityTests
         lid.Placement.AnchoredPosition = new Vector2(0, -50);
         Assert.That(() => game.Draw(), Throws.Nothing);
         lid.Placement.AnchoredPosition = new Vector2(0, -35);
-        Expect("is partly covered by screen/card/lid");
+        Expect("is covered by screen/card/lid");
     }
 
     [Test]

@@ -2,6 +2,7 @@ using SkiaSharp;
 using Trelvane.UI;
 using Wordtug.Screens;
 using Wordtug.Services.Adverts;
+using Wordtug.Tutorials;
 
 namespace Wordtug.Shot;
 
@@ -37,16 +38,16 @@ public static class Legibility
         if (seen.Exists(IsAdvert)) seen.RemoveRange(0, seen.FindIndex(IsAdvert));
         var prints = seen.OfType<TextGraphic>().Select(text => new Print(text))
             .Where(print => print.Glyphs is not []).ToList();
-        var plates = seen.OfType<Plate>().Where(plate => plate.Top.a >= Solid)
-            .Select(plate => new Cover(plate, Print.PlaceOf(plate))).ToList();
+        var plates = seen.Where(graphic => graphic is Plate { Top.a: >= Solid }).Select(Cover.Of).ToList();
         var resting = prints.FindAll(print => isMoving?.Invoke(print.Text) != true);
-        var restingPlates = plates.FindAll(cover => isMoving?.Invoke(cover.Plate) != true);
+        var covers = plates.Concat(seen.OfType<Image>().Select(Cover.Of))
+            .Where(cover => isMoving?.Invoke(cover.Graphic) != true).ToList();
         return
         [
             .. prints.SelectMany(Misfits),
             .. resting.SelectMany(Cuts),
             .. resting.SelectMany((print, i) => Overlaps(print, resting.Skip(i + 1), plates)),
-            .. resting.SelectMany(print => Covers(print, restingPlates)),
+            .. resting.SelectMany(print => Covers(print, covers)),
         ];
     }
 
@@ -98,23 +99,28 @@ public static class Legibility
         from other in later
         where print.Ink.IntersectsWith(other.Ink) && other.Glyphs.Exists(print.Touches)
         where AreOneLayer(print.Text, other.Text)
-        where !covers.Exists(cover => IsOver(cover.Plate, print.Text) && IsOver(other.Text, cover.Plate)
+        where !covers.Exists(cover => IsOver(cover.Graphic, print.Text) && IsOver(other.Text, cover.Graphic)
             && cover.Place.Contains(SKRect.Intersect(print.Ink, other.Ink)))
         select $"{print} overlaps {other}";
 
-    // Labels only: cards and signs come over the letters of the board on purpose.
+    // Cards, signs and the pointing hand come over the letters of a board on purpose.
     private static IEnumerable<string> Covers(Print print, List<Cover> covers) =>
         from cover in covers
-        where print.Text is Label && IsOver(cover.Plate, print.Text)
-        where print.Touches(cover.Place) && AreOneLayer(print.Text, cover.Plate) && print.IsPartlyIn(cover.Plate)
-        select $"{print} is partly covered by {cover.Plate.Item}";
+        where print.Text is Label && print.Text.Item.GetAbove<GalleryBoard>() is null
+        where IsOver(cover.Graphic, print.Text)
+        where print.Touches(cover.Place) && AreOneLayer(print.Text, cover.Graphic) && print.IsCoveredBy(cover.Graphic)
+        select $"{print} is covered by {cover.Graphic.Item}";
 
     private static bool IsOver(Graphic upper, Graphic lower) => upper.Drawn!.Order > lower.Drawn!.Order;
 
-    // One window lies over another on purpose, and a list passes under whatever stands around it.
+    // One canvas or window lies over another on purpose, and a list passes under whatever stands around it.
     private static bool AreOneLayer(Graphic a, Graphic b) =>
-        a.Item.GetAbove<Window>() == b.Item.GetAbove<Window>()
+        a.Drawn!.Canvas == b.Drawn!.Canvas
+        && a.Item.GetAbove<Window>() == b.Item.GetAbove<Window>()
         && a.Item.GetAbove<ScrollView>() == b.Item.GetAbove<ScrollView>();
 
-    private readonly record struct Cover(Plate Plate, SKRect Place);
+    private readonly record struct Cover(Graphic Graphic, SKRect Place)
+    {
+        public static Cover Of(Graphic graphic) => new(graphic, Print.PlaceOf(graphic));
+    }
 }

@@ -51,16 +51,34 @@ internal sealed class Print
     public bool Touches(SKRect place) => Ink.IntersectsWith(place) && Glyphs.Exists(glyph => Reaches(glyph, place));
 
     /// <summary>
-    /// Whether some of the text lies in a part's rectangle, and some does not. What is tilted fills less than its place
-    /// on the screen, so this counts in the part's own units.
+    /// Whether something that is drawn later hides a part of the text. A plate, not a picture, may hide all of it.
     /// </summary>
-    public bool IsPartlyIn(FrameBehaviour part)
+    public bool IsCoveredBy(Graphic cover)
     {
-        var glyphs = ownGlyphs.ConvertAll(ToScreen(Text).PostConcat(ToScreen(part).Invert()).MapRect);
-        return glyphs.Exists(glyph => Reaches(glyph, RectOf(part))) && !RectOf(part).Contains(Around(glyphs));
+        // What is tilted fills less than its place on the screen, so this counts in the cover's own units.
+        var glyphs = ownGlyphs.ConvertAll(ToScreen(Text).PostConcat(ToScreen(cover).Invert()).MapRect);
+        var room = RectOf(cover);
+        if (!glyphs.Exists(glyph => Reaches(glyph, room))) return false;
+        return cover is Image { Picture: { } picture, keepsShape: var keepsShape }
+            ? HasInkOver(glyphs, picture, keepsShape ? picture.FitInto(room) : room)
+            : !room.Contains(Around(glyphs));
     }
 
     public override string ToString() => $"\"{Sight.Read(Text).ReplaceLineEndings(" ")}\" ({Text.Item})";
+
+    // The clear rim of a picture hides nothing, and its ink may touch the corner of a glyph.
+    private static bool HasInkOver(List<SKRect> glyphs, Picture picture, SKRect place)
+    {
+        const int Steps = 10, Corner = 5;   // of a hundred points
+        using var pixels = picture.PixelsAt(0).PeekPixels();
+        return glyphs.Exists(glyph => Enumerable.Range(0, Steps * Steps).Count(i => IsInk(
+            glyph.Left + (i % Steps + 0.5f) / Steps * glyph.Width,
+            glyph.Top + (i / Steps + 0.5f) / Steps * glyph.Height)) > Corner);
+
+        bool IsInk(float x, float y) => place.Contains(x, y) && pixels.GetPixelColor(
+            (int)((x - place.Left) / place.Width * pixels.Width),
+            (int)((y - place.Top) / place.Height * pixels.Height)).Alpha > byte.MaxValue / 2;
+    }
 
     private static bool Reaches(SKRect glyph, SKRect place) =>
         SKRect.Intersect(glyph, place) is { Width: > Legibility.Hair, Height: > Legibility.Hair };

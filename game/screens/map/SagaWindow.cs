@@ -176,7 +176,9 @@ public sealed partial class SagaWindow : StandardWindow, IBackRequestHandler, IU
 
     void ISampled.ShowSample()
     {
-        Story.SetNextStoryPathNode(worldNumber: 1, levelNumber: 4);
+        // On the last voyage a boss has the longest number and the largest bag.
+        GameSave.SetNewGamePlus(StoryPathConfig.LastRepetition);
+        Story.SetNextStoryPathNode(worldNumber: 3, levelNumber: 5);
         Story.GetNextStoryPathNode();
         foreach (var node in Story.nodes) node.Change(data => data.revealedStars = data.stars);
         ShowWorld(Story.currentWorld, forceRefresh: true);
