@@ -32,7 +32,7 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
     /// <summary>What belongs to the fight, and what only the beaten boss shows.</summary>
     public List<SceneItem> fightParts = null!, wonParts = null!;
 
-    /// <summary>The barrel that is copied.</summary>
+    /// <summary>The barrel that is copied; it lies in the middle of the row.</summary>
     public SceneItem barrel = null!;
 
     public List<CardFace> bossPowers = null!, myPowers = null!;
@@ -158,7 +158,7 @@ public sealed class LevelBoss : FrameBehaviour, ISampled
         {
             var copy = Blueprints.Clone(barrel, barrel.Parent);
             shown.Add(copy);
-            copy.Placement.AnchoredPosition += new Vector2(i * step, -i % 2 * BarrelDrop);
+            copy.Placement.AnchoredPosition += new Vector2((i - (count - 1) / 2f) * step, -i % 2 * BarrelDrop);
             copy.IsActive = true;
         }
     }
