@@ -107,6 +107,18 @@ public sealed class OpeningRoadTests
     }
 
     [Test]
+    public void Where_neither_cards_nor_captains_are_missing_gems_and_hints_fly_to_both_sides()
+    {
+        using var game = TestGame.StartInMenu();
+        foreach (var card in CardsManager.FilterCards()) PlayerCards.AddCards(card.ID, 160);
+        AvatarsManager.UnlockAllAvatars();
+        OpenChestWindow.Show(new RewardsContainer("booster_00", "shop"));
+        game.RunUntil(() => game.Shows("acceptButton"));
+        Assert.That(Core.UI.GetWindow<OpenChestWindow>()!.slots.Select(slot => slot.Children.Count),
+            Is.EqualTo((int[])[1, 0, 1]));
+    }
+
+    [Test]
     public void An_opening_in_the_middle_of_a_round_leads_to_the_menu()
     {
         using var game = TestGame.StartInMenu();

@@ -84,6 +84,13 @@ public static class PlayerCards
     public static bool IsMaximumCardCopiesAmountAchieved(string cardID) =>
         GetCard(cardID) is { IsMaximumCardCopiesAmountAchieved: true };
 
+    /// <summary>The copies that a card still takes until it has all for its last level.</summary>
+    public static int GetMissingCopies(string cardID)
+    {
+        var needed = CardsManager.GetCardsNeededToLevelUp(CardsManager.cardsConfig.maximumLevel - 1);
+        return IsCardMaximized(cardID) ? 0 : Math.Max(0, needed - (GetCard(cardID)?.cardsCollected ?? 0));
+    }
+
     /// <summary>The first card that has the copies for a next level; empty when none has.</summary>
     public static string GetUpgradeableCardID() =>
         Owned.FirstOrDefault(card => card.IsCardReadyToUpgrade && !card.IsCardMaximized)?.cardID ?? "";

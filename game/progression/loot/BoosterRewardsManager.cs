@@ -18,8 +18,9 @@ public static class BoosterRewardsManager
 
     public static List<ChestReward> GetRandomBoosterRewards(string id)
     {
-        var budget = DrawBudget(id);
-        var picked = Pick(Candidates(), ref budget);
+        var cards = CardsToGrow();
+        var budget = DrawBudget(id) * (cards is [] ? config.shareWithoutCards : 1);
+        var picked = Pick([.. cards.Concat(OtherRewards()).DistinctBy(row => row.ID)], ref budget);
         var rewards = picked.ConvertAll(row => GetRewardFromID(row.ID));
         TopUp([.. rewards.Zip(picked, (reward, row) => (reward, row.weight))], budget);
         foreach (var reward in rewards)
@@ -72,16 +73,32 @@ public static class BoosterRewardsManager
         return budget;
     }
 
-    // One row for each card, and those of the other rewards that the player can still get.
-    private static List<RewardWeight> Candidates()
+    // A complete card leaves its chance to the others of its rarity, and a complete rarity to the other two. Passed on
+    // to the gems, it would soon make a booster hold more of them than it costs.
+    private static List<RewardWeight> CardsToGrow()
     {
-        var cards = config.rewardWeights.Where(row => cardRows.Contains(row.ID) && IsSound(row)).SelectMany(
-            row => CardsManager.FilterCards((Rarity)Array.IndexOf(cardRows, row.ID)),
-            (row, card) => new RewardWeight { ID = card.ID, weight = row.weight, drawingWeight = row.drawingWeight });
-        var others = config.rewardWeights.Skip(cardRows.Length).Where(row => row.ID != DefinedStrings.softCurrency
-            && !SimpleChestRewardsManager.IsDrawnRewardUnavailableAvatar(row.ID) && IsSound(row));
-        return [.. cards.Concat(others).DistinctBy(row => row.ID)];
+        var rarities = config.rewardWeights.Where(row => cardRows.Contains(row.ID) && IsSound(row)).Select(row =>
+        {
+            var cards = CardsManager.FilterCards((Rarity)Array.IndexOf(cardRows, row.ID));
+            return (row.weight, Chance: row.drawingWeight * cards.Count, Cards: cards.FindAll(MissesCopies));
+        }).ToList();
+        var growing = rarities.FindAll(rarity => rarity.Cards is not []);
+        var share = rarities.Sum(rarity => rarity.Chance) / growing.Sum(rarity => rarity.Chance);
+        return
+        [
+            .. from rarity in growing
+               from card in rarity.Cards
+               let chance = rarity.Chance / rarity.Cards.Count * share
+               select new RewardWeight { ID = card.ID, weight = rarity.weight, drawingWeight = chance },
+        ];
+
+        static bool MissesCopies(Card card) => PlayerCards.GetMissingCopies(card.ID) > 0;
     }
+
+    // Those that the player can still get.
+    private static IEnumerable<RewardWeight> OtherRewards() =>
+        config.rewardWeights.Skip(cardRows.Length).Where(row => row.ID != DefinedStrings.softCurrency
+            && !SimpleChestRewardsManager.IsDrawnRewardUnavailableAvatar(row.ID) && IsSound(row));
 
     private static bool IsSound(RewardWeight row)
     {
@@ -114,10 +131,13 @@ public static class BoosterRewardsManager
         {
             var index = Dice.Deal.Range(0, growing.Count);
             var (reward, unitValue) = growing[index];
-            if (spent + unitValue > budget) growing.RemoveAt(index);
+            if (spent + unitValue > budget || IsComplete(reward)) growing.RemoveAt(index);
             else (spent, reward.amount) = (spent + unitValue, reward.amount + 1);
         }
     }
+
+    private static bool IsComplete(ChestReward reward) =>
+        reward.card is { } card && reward.amount >= PlayerCards.GetMissingCopies(card.ID);
 
     private static WeightedRandomizer<T> ChooserOf<T>(List<T> rows, Func<T, float> weightOf)
     {

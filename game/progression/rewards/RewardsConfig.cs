@@ -18,6 +18,10 @@ public sealed class RewardsConfig : ConfigNode
     public List<FinalTotalBoosterValueChanceToMultiplyFactorPair> FTBVPairs = [];
 
     public float bronzeBoosterWeight, silverBoosterWeight, goldBoosterWeight;
+
+    /// <summary>What is left of a booster's value once no card needs copies.</summary>
+    public float shareWithoutCards = 1;
+
     public float basePointsOnAverageCardLevelZero, NPoint;
 
     /// <summary>The coins that one unit of a reward stands for.</summary>

@@ -157,8 +157,9 @@ public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, IUnfoldi
         Core.Audio.Play(isChest ? "openingChest" : "openingBooster");
         yield return Wait.RealSeconds(BurstDelay);
         phase = Phase.Open;
-        foreach (var reward in opened.Settle())
-            if (panels.Count < slots.Count) Spawn(reward);
+        var rewards = opened.Settle();
+        foreach (var reward in rewards)
+            if (panels.Count < slots.Count) Spawn(reward, of: Math.Min(rewards.Count, slots.Count));
             else Unpacking.Grant(reward);
         container.Open(1, CoverSeconds);
         light.ForEach(part => part.FadeTo(1, CoverSeconds).InRealTime());
@@ -166,11 +167,11 @@ public sealed class OpenChestWindow : ModalWindow, IBackRequestHandler, IUnfoldi
         acceptButton.Item.SpringUp(CoverSeconds);
     }
 
-    private void Spawn(ChestReward reward)
+    private void Spawn(ChestReward reward, int of)
     {
         var panel = Blueprints.Clone(rewardPanel.Item, Item).Get<ChestRewardPanel>()!;
-        var place = Stage.Current.Layout.IsMirrored ? slots.Count - 1 - panels.Count : panels.Count;
-        panel.Init(panels.Count, reward, slots[place]);
+        var place = (2 * panels.Count + 1) * slots.Count / (2 * of);   // a single one in the middle, two at the sides
+        panel.Init(panels.Count, reward, slots[Stage.Current.Layout.IsMirrored ? slots.Count - 1 - place : place]);
         panel.Placement.Position = mouth.Position;
         panel.ShowAnimation(panel.index * PanelsApart);
         panels.Add(panel);

@@ -39,7 +39,8 @@ public sealed class DrawTests
     public void Boosters_hold_three_different_things_within_their_budget_and_make_no_money(int draws)
     {
         using var game = TestGame.Start();
-        foreach (var level in new[] { 0, 3, 9 })
+        // Among new cards only one copy of each counts; with all at their last level gems and hints are left.
+        foreach (var (level, share) in new[] { (0, 0), (3, 0.9), (9, 0.2) })
         {
             foreach (var card in CardsManager.FilterCards().Where(_ => level > 0))
             {
@@ -51,9 +52,7 @@ public sealed class DrawTests
                 var all = Repeat(draws, () => BoosterRewardsManager.GetRandomBoosterRewards(id));
                 Assert.That(all.Select(rewards => rewards.DistinctBy(NameOf).Count()), Is.All.EqualTo(3));
                 Assert.That(all.Max(rewards => rewards.Sum(ValueOf)), Is.LessThanOrEqualTo(2.5 * value * (level + 1)));
-                // Among new cards only one copy of each counts.
-                if (level > 0)
-                    Assert.That(all.Average(rewards => rewards.Sum(ValueOf)), Is.AtLeast(0.9 * value * (level + 1)));
+                Assert.That(all.Average(rewards => rewards.Sum(ValueOf)), Is.AtLeast(share * value * (level + 1)));
                 Assert.That(all.SelectMany(rewards => rewards).All(IsWhole));
                 // At best a gem comes back as 117 coins, in a chest.
                 var gems = all.Average(rewards => rewards.Where(got => got.rewardID == "Hard").Sum(got => got.amount));
@@ -79,6 +78,31 @@ public sealed class DrawTests
         var drawn = Enumerable.Range(0, 100).SelectMany(_ => BoosterRewardsManager.GetRandomBoosterRewards("booster_02")
             .Concat(SimpleChestRewardsManager.GetRandomChestRewards("chest_02", "shop")));
         Assert.That(drawn.Select(reward => reward.type), Has.None.EqualTo(ChestReward.Type.Avatar));
+    }
+
+    [Test]
+    public void No_booster_holds_copies_that_a_card_cannot_take()
+    {
+        const int AllCopies = 160;   // what the last level takes
+        using var game = TestGame.Start();
+        PlayerCards.AddCards("Blink", AllCopies);
+        PlayerCards.AddCards("Mirror", AllCopies - 3);
+        var copies = DrawCopies();
+        Assert.That((copies.Contains("Blink"), copies["Mirror"].Max()), Is.EqualTo((false, 3)));
+
+        var cards = CardsManager.FilterCards().ToLookup(card => card.group == Rarity.Normal, card => card.ID);
+        foreach (var id in cards[true]) PlayerCards.AddCards(id, AllCopies);
+        copies = DrawCopies();
+        Assert.That(copies.Select(card => card.Key), Is.EquivalentTo(cards[false]));
+        Assert.That(copies.Sum(card => card.Count()), Is.AtLeast(300), "half of all rewards are cards, as ever");
+
+        foreach (var id in cards[false]) PlayerCards.AddCards(id, AllCopies);
+        Assert.That(DrawCopies(), Is.Empty);
+
+        static ILookup<string, int> DrawCopies() =>
+            Repeat(200, () => BoosterRewardsManager.GetRandomBoosterRewards("booster_02"))
+                .SelectMany(rewards => rewards).Where(reward => reward.card is not null)
+                .ToLookup(NameOf, reward => reward.amount);
     }
 
     [Test]
