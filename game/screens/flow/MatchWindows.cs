@@ -36,6 +36,6 @@ public sealed class MatchWindows : FrameBehaviour
         whileLoading.EndAll();
         var windows = Core.UI.PredefinedWindows;
         windows.LoadingWindow?.Hide();
-        if (windows.MessageDialog is { IsVisible: true } question) question.Hide();
+        windows.MessageDialog?.Hide();
     }
 }

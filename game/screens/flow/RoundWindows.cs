@@ -76,7 +76,7 @@ internal sealed class RoundWindows : IDisposable
     private void EndDuel()
     {
         const float ShownSeconds = 4.5f;
-        if (Core.UI.PredefinedWindows.MessageDialog is { IsVisible: true } question) question.Hide();
+        Core.UI.PredefinedWindows.MessageDialog?.Hide();
         afterRound.After(Wait.RealSeconds(ShownSeconds), () =>
         {
             GameSave.reportScoreAction = () => { };   // in place of the next level's intro

@@ -227,6 +227,17 @@ public sealed class RaceTests : MatchTest
         ExpectTab("jumped ship");
     }
 
+    [Test]
+    public void The_question_whether_to_leave_goes_with_the_duel_even_while_it_comes_up([Values] bool isLost)
+    {
+        var rival = Meet();
+        if (!isLost) rival.Peer.Client.Disconnect();
+        Game.Run(isLost ? 0 : 0.4);   // a departure ends the duel after half a second
+        Game.Do("press Escape");
+        if (isLost) rival.FindWord(multiplier: 4);
+        ExpectTab(isLost ? "You lost" : "jumped ship", seconds: 8);
+    }
+
     // A rival's colour is coral.
     private static void ExpectColors(bool isOwn)
     {
