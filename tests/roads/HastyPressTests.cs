@@ -59,6 +59,25 @@ public sealed class HastyPressTests
         Assert.That(Stage.Current.Report!.Windows, Has.None.StartsWith("Shop"));
     }
 
+    [Test]
+    public void A_shop_that_leaves_brings_no_menu_bar_over_the_captains_and_the_settings()
+    {
+        game.Click("close in LevelInfoWindow", "portrait");
+        game.Run(1);
+        ExpectOwnBarAfter(("plus", 18), ("back", 6), ("portrait", 60));
+        ExpectOwnBarAfter(("settingsTab", 60), ("plus", 60), ("back", 6));
+
+        void ExpectOwnBarAfter(params (string Button, int Frames)[] presses)
+        {
+            foreach (var (button, frames) in presses)
+            {
+                Press(button);
+                game.RunFrames(frames);
+            }
+            Assert.That((game.Shows("SettingsHud"), game.Shows("MainHud")), Is.EqualTo((true, false)));
+        }
+    }
+
     // Whether or not it is free.
     private static void Press(string button) => TestGame.Tap(Sight.CentreOf(Sight.FindButton(button)!));
 }

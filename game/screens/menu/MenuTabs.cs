@@ -122,10 +122,13 @@ public static class MenuTabs
         else bar.Hide();
     }
 
-    // The focus comes back only when the shop is gone, and till then there would be no bar at all.
+    // The focus comes back only when the shop is gone, and till then there would be no bar at all. A window that has
+    // come over the shop has the focus, and its own bar, already.
     private static void TakeOverFromShop(IWindow leaving)
     {
-        if (leaving is ShopWindow) MainHud.Current.Show();
+        if (leaving is not ShopWindow { IsFocused: true }) return;
+        if (Core.UI.GetWindow<SettingsWindow>() is { IsVisible: true } settings) SettingsHud.Follow(settings);
+        else MainHud.Current.Show();
     }
 
     private static void Mark(ActiveTab tab, ActiveButton button)
