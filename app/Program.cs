@@ -35,12 +35,21 @@ internal static class Program
     {
         Profile.Open(options.Profile);
         using var log = new LogFile();
-        using var host = Open(options);
-        var script = options.Script is { } file ? PlayScript.Open(host, file) : null;
-        if (script is not null) host.Driver = script.Advance;
-        host.Run();
-        script?.Conclude();
-        return script is { HasSucceeded: false } ? Failed : Done;
+        AppDomain.CurrentDomain.UnhandledException += (_, end) => log.Conclude(end.ExceptionObject);
+        try
+        {
+            using var host = Open(options);
+            var script = options.Script is { } file ? PlayScript.Open(host, file) : null;
+            if (script is not null) host.Driver = script.Advance;
+            host.Run();
+            script?.Conclude();
+            return script is { HasSucceeded: false } ? Failed : Done;
+        }
+        catch (Exception failure)
+        {
+            log.Conclude(failure);   // the player who reports it has nothing else to send
+            throw;
+        }
     }
 
     private static int Leave(int code, string text, string[] words)

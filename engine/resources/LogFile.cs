@@ -24,6 +24,15 @@ public sealed class LogFile : IDisposable
 
     public static string Path => System.IO.Path.Combine(Profile.Folder, "log.txt");
 
+    /// <summary>
+    /// Closes the log with what ends the program. The terminal is told by the program's last lines, or by the runtime.
+    /// </summary>
+    public void Conclude(object failure)
+    {
+        Write(new LogLine(LogKind.Exception, "", $"{failure}", null));
+        Dispose();
+    }
+
     public void Dispose()
     {
         EngineLog.Written -= Write;

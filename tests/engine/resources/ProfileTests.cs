@@ -44,7 +44,7 @@ public sealed class ProfileTests
     }
 
     [Test]
-    public void A_long_log_begins_a_new_file_and_keeps_the_one_before()
+    public void A_long_log_begins_a_new_file_and_its_last_line_is_what_ended_the_program()
     {
         Profile.Close();
         using var log = new LogFile();
@@ -52,7 +52,9 @@ public sealed class ProfileTests
         for (var count = 0; count < 9; count++) EngineLog.Info(line);
         Assert.That(new[] { LogFile.Path, LogFile.Path + ".before" }.Select(path => new FileInfo(path).Length >> 20),
             Is.EqualTo([3, 3]));
-        log.Dispose();
+        log.Conclude(new IOException("A wave came aboard."));
+        log.Conclude("The same again.");   // rethrown, and then handled by nobody
+        Assert.That(File.ReadLines(LogFile.Path).Last(), Does.EndWith("IOException: A wave came aboard."));
         Profile.Close();
     }
 
