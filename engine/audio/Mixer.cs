@@ -42,8 +42,14 @@ public sealed class Mixer
         recording?.Write(block);
     }
 
-    /// <summary>Keeps all that is heard from here on as a WAV file, until the game ends.</summary>
-    public void Record(string path) => recording = new Recording(path);
+    /// <summary>
+    /// Keeps all that is heard from here on as a WAV file, until the game ends or another recording begins.
+    /// </summary>
+    public void Record(string path)
+    {
+        End();
+        recording = new Recording(path);
+    }
 
     internal void Add(Voice voice)
     {

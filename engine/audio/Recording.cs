@@ -14,14 +14,17 @@ internal sealed class Recording : IDisposable
 
     public void Write(ReadOnlySpan<float> block)
     {
-        foreach (var sample in block)
-            samples.Add(ShortClip.Sample(sample));
+        lock (samples)
+            foreach (var sample in block)
+                samples.Add(ShortClip.Sample(sample));
     }
 
     public void Dispose()
     {
         const int Format = 1, Channels = 2, BytesOfSample = 2;
-        var size = samples.Count * BytesOfSample;
+        short[] heard;
+        lock (samples) heard = [.. samples];   // the sound device plays on
+        var size = heard.Length * BytesOfSample;
         using var file = new BinaryWriter(File.Create(path));
         file.Write("RIFF"u8);
         file.Write(36 + size);
@@ -35,6 +38,6 @@ internal sealed class Recording : IDisposable
         file.Write((short)(8 * BytesOfSample));
         file.Write("data"u8);
         file.Write(size);
-        foreach (var sample in samples) file.Write(sample);
+        foreach (var sample in heard) file.Write(sample);
     }
 }

@@ -1,3 +1,6 @@
+using System.Threading;
+using System.Threading.Tasks;
+
 namespace Wordtug.Tests.Engine;
 
 public sealed class SoundSourceTests
@@ -84,6 +87,26 @@ public sealed class SoundSourceTests
         File.Delete(path);
         Assert.That((kept.Channels, kept.Length), Is.EqualTo((2, 0.5f)).Within(0.001f));
         Assert.That(kept.Samples(), Is.All.EqualTo(0.5f).Within(0.001f));
+    }
+
+    [Test]
+    public void The_next_recording_ends_the_one_before_while_the_sound_device_plays_on()
+    {
+        const int Samples = 2_000_000, HeaderBytes = 44;
+        var (mixer, path) = (Stage.Current.Mixer, Path.Combine(Profile.Folder, "heard.wav"));
+        mixer.Record(path);
+        mixer.Mix(new float[Samples]);
+        using var stop = new CancellationTokenSource();
+        var device = Task.Run(() => { while (!stop.IsCancellationRequested) mixer.Mix(new float[2]); });
+        mixer.Record(path + "2");
+        stop.Cancel();
+        device.Wait();
+        mixer.End();
+
+        var file = File.ReadAllBytes(path);
+        Assert.That(file, Has.Length.GreaterThanOrEqualTo(HeaderBytes + Samples * sizeof(short)));
+        Assert.That(BitConverter.ToInt32(file, HeaderBytes - sizeof(int)), Is.EqualTo(file.Length - HeaderBytes));
+        Profile.Close();
     }
 
     private static Clip Tone(float seconds) =>
