@@ -7,6 +7,13 @@ namespace Wordtug.Bench;
 /// <summary>The least that any game with a window must do before something can be seen.</summary>
 internal static unsafe class BareWindow
 {
+    public static bool CanOpen()
+    {
+        var canOpen = SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
+        SDL_Quit();
+        return canOpen;
+    }
+
     public static void Show(Action shown)
     {
         SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);

@@ -15,16 +15,22 @@ internal static class Program
         ["memory"] = () => MemoryFigures.Measure(figure => Print(figure)),
     };
 
+    // They play in a real window.
+    private static readonly string[] seen = ["start", "late", "rest", "memory"];
+
     private static int Main(string[] words)
     {
         NativeHeap.Share();
         switch (words)
         {
             case []:
-                return groups.Keys.Select(MeasureApart).ToArray().Any(status => status != 0) ? 1 : 0;
+                var measured = LacksDisplay(seen) ? groups.Keys.Except(seen) : groups.Keys;
+                return measured.Select(MeasureApart).ToArray().Any(status => status != 0) ? 1 : 0;
             case [StartFigures.ShowWord, var what]:
                 StartFigures.Show(what);
                 return 0;
+            case [var name] when seen.Contains(name) && LacksDisplay(name):
+                return 1;
             case [var name] when groups.TryGetValue(name, out var measure):
                 measure();
                 return 0;
@@ -32,6 +38,13 @@ internal static class Program
                 Console.Error.WriteLine($"./bench [{string.Join('|', groups.Keys)}|relay]");
                 return 2;
         }
+    }
+
+    private static bool LacksDisplay(params string[] names)
+    {
+        if (BareWindow.CanOpen()) return false;
+        Console.Error.WriteLine($"Left out, as there is no display: {string.Join(", ", names)}.");
+        return true;
     }
 
     private static void Print(params IEnumerable<Figure> figures)

@@ -13,7 +13,7 @@ internal static class StartFigures
     {
         if (SecondsUntilShown("game") is { } game && SecondsUntilShown("bare") is { } bare)
             return [new("first_picture_ratio", game / bare, "ratio"), new("first_picture_ms", game * 1000, "ms")];
-        Console.Error.WriteLine("Without a display nobody can tell how soon the first picture shows.");
+        Console.Error.WriteLine("Without OpenGL nothing can be compared with the first picture, so start is left out.");
         return [];
     }
 
