@@ -7,8 +7,6 @@ namespace Wordtug.Engine;
 /// <summary>Reads where a script wants to drag: across a hidden word, from cell to cell, or over the screen.</summary>
 internal sealed partial class DragLines(Host host, Hands hands)
 {
-    private const double BoardPatience = 10;
-
     // Places on the screen are told in the units of the layout, from the upper left, whatever the window's size.
     private static readonly Vector2 layout = new(1080, 1920);
 
@@ -20,7 +18,7 @@ internal sealed partial class DragLines(Host host, Hands hands)
     public IEnumerable<string?> Drag(string text) =>
         OverScreen().Match(text) is { Success: true } places
             ? hands.Drag(ScreenPlace(places, 1), ScreenPlace(places, 3))
-            : host.Until(() => Board is not null, BoardPatience, "There is no board to drag on.")
+            : host.Until(() => Board is not null, Patience.Seconds, "There is no board to drag on.")
                 .Concat(OnBoard(text));
 
     private IEnumerable<string?> OnBoard(string text)

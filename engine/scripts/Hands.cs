@@ -9,7 +9,6 @@ namespace Wordtug.Engine;
 public sealed class Hands(Host host)
 {
     private const int FramesAcross = 12;
-    private const double ButtonPatience = 5;
 
     // In shares of the screen's height. A press takes some frames, and the button must not slip away from under it.
     private const float FurthestInFrame = 0.004f;
@@ -36,7 +35,7 @@ public sealed class Hands(Host host)
         var place = new Vector2(float.NaN);
         var waiting = host.Until(
             () => (target = Sight.FindButton(button, within)) is not null && StandsStill() && IsReady(target),
-            ButtonPatience,
+            Patience.Seconds,
             () => target is null ? $"There is no button '{button}'." : $"'{button}' is disabled, covered or moving.");
         foreach (var step in waiting) yield return step;
         while (Input.IsTooSoonAt(place)) yield return null;

@@ -10,8 +10,6 @@ namespace Wordtug.Engine;
 /// </summary>
 public sealed partial class PlayCommands
 {
-    private const double PatienceSeconds = 10;
-
     private readonly Host host;
     private readonly Hands hands;
     private readonly DragLines drags;
@@ -87,7 +85,7 @@ public sealed partial class PlayCommands
     {
         var match = WithSeconds().Match(text);
         var words = Unquoted(match.Groups[1].Value);
-        if (!TryNumber(match.Groups[2].Value, out var seconds)) seconds = PatienceSeconds;
+        if (!TryNumber(match.Groups[2].Value, out var seconds)) seconds = Patience.Seconds;
         return host.Until(() => Sight.Shows(words), seconds, $"'{words}' did not appear.");
     }
 

@@ -51,6 +51,7 @@ public sealed class PlayCommandsTests
         Assert.That(clicks, Is.EqualTo(1));
         Stage.Current.Input.TakeAll(new SceneItem("advert"));
         Assert.That(() => game.Do("click anchor"), Throws.TypeOf<AssertionException>());
+        Assert.That(game.Now, Is.GreaterThan(Patience.Seconds), "A click gives up sooner than 'until'.");
     }
 
     private static TestCaseData Hidden(string how, Action<SceneItem, TextGraphic> hide) =>
