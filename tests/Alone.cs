@@ -2,6 +2,7 @@ using System.Threading;
 using NUnit.Framework.Interfaces;
 
 [assembly: Wordtug.Tests.Alone]
+[assembly: SetUICulture("en")]   // a new player gets the language of the machine
 
 namespace Wordtug.Tests;
 
