@@ -41,21 +41,24 @@ public sealed class Painter
     }
 
     /// <summary>Fills from the rectangle's upper edge to its lower one.</summary>
-    public SKShader Gradient(Color top, Color bottom)
+    public SKShader Gradient(Color top, Color bottom) =>
+        Gradient(Tinted(top), Tinted(bottom), Size.Height, pixelsPerUnit);
+
+    /// <summary>Fills from the canvas' upper edge down to a length in its units.</summary>
+    internal static SKShader Gradient(SKColor from, SKColor to, float length, float pixelsPerUnit)
     {
-        var (from, to) = (Tinted(top), Tinted(bottom));
         if (from == to) return SKShader.CreateColor(from);
         // Smooth gradients need dithering, which is slow. Its pattern repeats after eight pixels, so a strip will do.
         // Tiled both ways it is thirty times faster than clamped; spare rows keep its ends apart.
         const int Spare = 2;
-        var height = Math.Clamp(Size.Height * pixelsPerUnit, 1, 4096);
+        var height = Math.Clamp(length * pixelsPerUnit, 1, 4096);
         using var strip = SKSurface.Create(new SKImageInfo(8, (int)MathF.Ceiling(height) + 2 * Spare));
         using var gradient = SKShader.CreateLinearGradient(
             new SKPoint(0, Spare), new SKPoint(0, Spare + height), [from, to], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = gradient, IsDither = true };
         strip.Canvas.DrawPaint(paint);
         using var image = strip.Snapshot();
-        var unit = Size.Height / height;
+        var unit = length / height;
         return image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat,
             new SKSamplingOptions(SKFilterMode.Nearest),
             new SKMatrix(unit, 0, 0, 0, unit, -Spare * unit, 0, 0, 1));

@@ -21,6 +21,10 @@ internal sealed unsafe class CardDisplay : ScreenDisplay
     private SKSurface? windowSurface, screen;
     private SKSizeI windowSize, screenSize;
 
+    // For the same reason the surround is painted in every frame; its commands are kept while it looks the same.
+    private SKPicture? surround;
+    private (SKSizeI Window, SKRectI Picture, Color Color) surroundLook;
+
     private CardDisplay(SDL_Window* window, SDL_GLContextState* context, GRContext card)
     {
         this.window = window;
@@ -59,6 +63,7 @@ internal sealed unsafe class CardDisplay : ScreenDisplay
 
     public override void Dispose()
     {
+        surround?.Dispose();
         screen?.Dispose();
         windowSurface?.Dispose();
         copying.Dispose();
@@ -102,9 +107,20 @@ internal sealed unsafe class CardDisplay : ScreenDisplay
     {
         var canvas = windowSurface!.Canvas;
         var picture = Screen.PlaceIn(windowSize.Width, windowSize.Height);
-        Surround.Paint(canvas, picture, Stage.Current.Drawing.Surround);
+        canvas.DrawPicture(SurroundOf(picture));
         drawn.Draw(canvas, picture.Left, picture.Top, copying);
         card.Flush();
         SDL_GL_SwapWindow(window);
+    }
+
+    private SKPicture SurroundOf(SKRectI picture)
+    {
+        var look = (windowSize, picture, Stage.Current.Drawing.Surround);
+        if (surround is not null && surroundLook == look) return surround;
+        surroundLook = look;
+        surround?.Dispose();
+        using var recorder = new SKPictureRecorder();
+        Surround.Paint(recorder.BeginRecording(SKRect.Create(windowSize)), picture, look.Surround);
+        return surround = recorder.EndRecording();
     }
 }
