@@ -128,7 +128,7 @@ public sealed unsafe class WindowHost : Host
         return window;
     }
 
-    // Large enough to enjoy, and whole on a small desktop.
+    // Large enough to enjoy, whole on a small desktop, and of the game's shape to the pixel: no line stays beside it.
     private static (int Width, int Height) DefaultSize()
     {
         SDL_Rect desktop;
@@ -136,7 +136,8 @@ public sealed unsafe class WindowHost : Host
         // How much larger the desktop wants things: 1 where it enlarges windows by itself, and 0 where nobody knows.
         var height = (int)(960 * Math.Max(1, SDL_GetDisplayContentScale(display)));
         if (SDL_GetDisplayUsableBounds(display, &desktop)) height = Math.Min(height, desktop.h * 9 / 10);
-        return (height * 9 / 16, height);
+        var unit = height / 16;
+        return (9 * unit, 16 * unit);
     }
 
     private static PosixSignalRegistration QuitOn(PosixSignal signal) =>
