@@ -81,6 +81,7 @@ public sealed class ChooseAvatarWindow : ModalWindow, IBackRequestHandler
     protected override void OnWillShow()
     {
         base.OnWillShow();
+        ColorsManager.selectedSet = 0;   // the harbour's water goes on beside the picture
         advice.IsActive = true;
         answer.IsActive = confirmButton.Item.IsActive = false;
     }
