@@ -25,7 +25,9 @@ public static class BoosterRewardsManager
         TopUp([.. rewards.Zip(picked, (reward, row) => (reward, row.weight))], budget);
         foreach (var reward in rewards)
         {
-            if (reward.card is not { } card || PlayerCards.IsCardAvailable(card.ID)) continue;
+            if (reward.card is not { } card) continue;
+            reward.amount = Math.Min(reward.amount, PlayerCards.GetMissingCopies(card.ID));
+            if (PlayerCards.IsCardAvailable(card.ID)) continue;
             reward.isNew = true;
             if (GameConstants.isRedundantUnitsOfNewCardFromBoosterDestroyingEnabled) reward.amount = 1;
         }
@@ -131,13 +133,10 @@ public static class BoosterRewardsManager
         {
             var index = Dice.Deal.Range(0, growing.Count);
             var (reward, unitValue) = growing[index];
-            if (spent + unitValue > budget || IsComplete(reward)) growing.RemoveAt(index);
+            if (spent + unitValue > budget) growing.RemoveAt(index);
             else (spent, reward.amount) = (spent + unitValue, reward.amount + 1);
         }
     }
-
-    private static bool IsComplete(ChestReward reward) =>
-        reward.card is { } card && reward.amount >= PlayerCards.GetMissingCopies(card.ID);
 
     private static WeightedRandomizer<T> ChooserOf<T>(List<T> rows, Func<T, float> weightOf)
     {
