@@ -112,7 +112,7 @@ public sealed class CardsTutorial() : ModeTutorial<CardsTutorial>("Cards", stepK
         static void Point(IScrollableElement panel)
         {
             if ((panel as CardPanel)?.marks is not { } marks) return;
-            Hud.Frame(marks.Placement, margin: 66);   // with the pegs above and the button below
+            Hud.Frame(marks.outline, margin: 0);
             // At the foot of the card, where the hand hides none of it.
             Cheese.pointer.ShowPoint(marks.infoButton.Placement, isBeside: true);
         }

@@ -38,6 +38,7 @@ public sealed class MultiplayerTutorial()
         {
             Hud.RemoveHoles();
             Hud.Frame(MainHud.Current.inventory.Placement, margin: -12);
+            Free(MainHud.Current.inventory);
         }
         else if (stepIndex < RankStep && Core.UI.GetWindow<DuelWindow>() is { } duel)
         {
@@ -57,6 +58,20 @@ public sealed class MultiplayerTutorial()
                 top.progressBar.Value = currentExp;
                 top.RefreshProfileInfo();
             }));
+        }
+    }
+
+    // Whoever reads where to pick cards may go there at once; the rest of the bar stays shut.
+    private static void Free(TabButton tab)
+    {
+        Cheese.EnableHudsBlockers(false);
+        CheeseWindow.OnBackgroundPressed += Open;
+        Owl.UntilStepEnds.Add(() => CheeseWindow.OnBackgroundPressed -= Open);
+
+        void Open()
+        {
+            var place = tab.Item.GetAbove<Canvas>()!.ScreenToWorld(Stage.Current.Input.TouchPosition);
+            if (tab.Placement.Rect.Contains(tab.Placement.ToLocal(place).AsVector2())) tab.Press();
         }
     }
 

@@ -43,8 +43,8 @@ public static partial class TutorialBehaviours
         var tiles = TutorialHelper.TilesOf(word);
         var (first, last) = (Owl.MiddleOf(tiles[0].Placement), Owl.MiddleOf(tiles[^1].Placement));
         Hud.RemoveHoles();
-        var tile = Tile.Side * tiles[0].Placement.WorldScale;
-        Hud.Frame(() => (first() + last()) / 2, (Vector3.Abs(last() - first()) + tile).AsVector2(), margin: 6);
+        Hud.Frame(() => (first() + last()) / 2,
+            () => (Vector3.Abs(last() - first()) + Tile.Side * tiles[0].Placement.WorldScale).AsVector2(), margin: 6);
         Hud.KeepOwlAwayFrom((first() + last()) / 2);
         if (Round.wordList.GetWordSlotTransform(word) is { } slot)
             Owl.After(0.5f, () => Hud.Frame(slot, hole: 1));

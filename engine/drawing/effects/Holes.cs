@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Wordtug.Engine;
 
 /// <summary>
-/// Up to two round openings in what dims the screen. Inputs of the material "Holes": "_Hole0" and "_Hole1" tell their
+/// Up to two openings in what dims the screen. Inputs of the material "Holes": "_Hole0" and "_Hole1" tell their
 /// middles, from 0, 0 at the lower left of the screen to 1, 1 at the upper right; "_Hole0R" and "_Hole1R" their radii
 /// as shares of its height; "_Hole0S" and "_Hole1S" how much further they reach to either side, and up and down.
 /// "Spotlight" takes the same, but its edge is soft.

@@ -15,6 +15,9 @@ public sealed class CardPanelMarks : FrameBehaviour
     /// <summary>The captions of the selected panel: one of them says what a tap leads to.</summary>
     public SceneItem infoButton = null!, upgradeButton = null!;
 
+    /// <summary>Lies around the panel with its pegs and captions, and leaves out the neighbours.</summary>
+    public Placement outline = null!;
+
     /// <summary>One of them tells whether the card acts for its time or after it.</summary>
     public Image durationCardCircle = null!, delayCardCircle = null!;
 

@@ -24,11 +24,11 @@ public sealed class AdditionalCanvas : Singleton<AdditionalCanvas>
     /// <summary>And so much lower beside the cards, to leave the deck free.</summary>
     public float deckDrop;
 
-    /// <summary>
-    /// Takes it to the other end of its line: away from the way out of a level's intro, and in a preview away from the
-    /// rival, who sails on the right in every language.
-    /// </summary>
+    /// <summary>Takes it to the other end of its line, away from the way out of a level's intro.</summary>
     public float sideShift;
+
+    /// <summary>In a preview it stands at this height on the quay, opposite Next: above, both tugs sail.</summary>
+    public float quayHeight;
 
     /// <summary>The player has confirmed the skip.</summary>
     public event Action? ButtonSkipPressed;
@@ -48,7 +48,7 @@ public sealed class AdditionalCanvas : Singleton<AdditionalCanvas>
 
     private Vector2 PlaceInMenu => Core.UI.GetCurrentFocusedWindow() switch
     {
-        LevelInfoWindow => new Vector2(Stage.Current.Layout.IsMirrored ? -sideShift : sideShift, -menuDrop),
+        LevelInfoWindow => AtOtherEnd(menuDrop),
         WildCardChooseBoard => new Vector2(0, -deckDrop),
         _ => new Vector2(0, -menuDrop),
     };
@@ -65,9 +65,8 @@ public sealed class AdditionalCanvas : Singleton<AdditionalCanvas>
         if (isActive)
         {
             skipButtonLabel.SetText(card is null ? skipTutorialLocale : skipPreviewLocale);
-            frame.AnchoredPosition = Core.States.CurrentState is MenuState ? PlaceInMenu
-                : card is null || Stage.Current.Layout.IsMirrored ? Vector2.Zero
-                : new Vector2(sideShift, 0);
+            frame.AnchoredPosition = card is not null ? AtOtherEnd(frame.Size.Y - quayHeight)
+                : Core.States.CurrentState is MenuState ? PlaceInMenu : Vector2.Zero;
         }
         SetSkipButtonActive(isActive);
         SetActive(isActive);
@@ -110,4 +109,6 @@ public sealed class AdditionalCanvas : Singleton<AdditionalCanvas>
 
     /// <summary>Ends a card's preview, if one is running.</summary>
     public void CloseButton() => Preview?.FinishPreview();
+
+    private Vector2 AtOtherEnd(float drop) => new(Stage.Current.Layout.IsMirrored ? -sideShift : sideShift, -drop);
 }

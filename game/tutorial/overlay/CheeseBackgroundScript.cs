@@ -38,14 +38,11 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
         if (!isInitialized) (isInitialized, defaultMaterial) = (true, image.Material);
     }
 
-    /// <summary>How long a radius is in the world.</summary>
-    public float ToWorld(float radius) => radius * LayoutHeight * Placement.WorldScale.Y;
-
     /// <summary>Puts a hole on a place, which it follows from now on.</summary>
     /// <param name="stretch">How far it reaches beyond its radius, to the side and up, in the same shares.</param>
-    public void SetPosition(Func<Vector3> place, int hole, Vector2 stretch = default) =>
-        (holes[hole].Place, holes[hole].Middle, holes[hole].Stretch, holes[hole].destStretch, holes[hole].Glided) =
-            (place, place(), stretch, stretch, 1);
+    public void SetPosition(Func<Vector3> place, int hole, Func<Vector2>? stretch = null) =>
+        (holes[hole].Place, holes[hole].Reach, holes[hole].Middle, holes[hole].Stretch, holes[hole].Glided) =
+            (place, stretch, place(), stretch?.Invoke() ?? default, 1);
 
     /// <summary>Puts a hole on a place of the screen, from 0 to 1 across and up.</summary>
     public void SetPosition(float x, float y, int hole) =>
@@ -56,7 +53,7 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
     public void AnimatePosition(Camera camera, Vector3 position) => AnimatePosition(AsSeenBy(camera, position));
 
     /// <summary>Lets the first hole glide to a place; a closed one has nowhere to come from.</summary>
-    public void AnimatePosition(Func<Vector3> place, Vector2 stretch = default)
+    public void AnimatePosition(Func<Vector3> place, Func<Vector2>? stretch = null)
     {
         var hole = holes[0];
         if (hole.currentR <= 0)
@@ -64,7 +61,7 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
             SetPosition(place, 0, stretch);
             return;
         }
-        (hole.Place, hole.destStretch, hole.Glided) = (place, stretch, 0);
+        (hole.Place, hole.Reach, hole.Glided) = (place, stretch, 0);
         (hole.lastPosition, hole.lastStretch) = (hole.Middle, hole.Stretch);
     }
 
@@ -120,7 +117,7 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
         hole.currentR += Math.Clamp(hole.destR - hole.currentR, -step, step);
         hole.Glided = Math.Min(1, hole.Glided + delta / animatePositionTime);
         hole.Middle = Vector3.Lerp(hole.lastPosition, hole.Place(), hole.Glided);
-        hole.Stretch = Vector2.Lerp(hole.lastStretch, hole.destStretch, hole.Glided);
+        hole.Stretch = Vector2.Lerp(hole.lastStretch, hole.Reach?.Invoke() ?? default, hole.Glided);
     }
 
     private void Show(Hole hole, RopeFrame rim)
@@ -140,6 +137,8 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
         material.Set(hole._HoleS, hole.Cut.Stretch.X, hole.Cut.Stretch.Y);
     }
 
+    private float ToWorld(float radius) => radius * LayoutHeight * Placement.WorldScale.Y;
+
     private void Lay(RopeFrame rim, Hole hole)
     {
         var half = hole.Stretch + new Vector2(hole.currentR);
@@ -153,8 +152,9 @@ public sealed class CheeseBackgroundScript : FrameBehaviour
     {
         public readonly string _Hole = placeInput, _HoleR = radiusInput, _HoleS = stretchInput;
         public Func<Vector3>? Place;
+        public Func<Vector2>? Reach;
         public Vector3 lastPosition, Middle;
-        public Vector2 lastStretch, Stretch, destStretch;
+        public Vector2 lastStretch, Stretch;
         public float currentR, destR, Glided;
 
         /// <summary>What the material was last told.</summary>

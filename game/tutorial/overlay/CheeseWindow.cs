@@ -69,7 +69,7 @@ public sealed class CheeseWindow : HudWindow, ISampled
     /// <param name="radius">A share of the screen's height.</param>
     /// <param name="stretch">How much further it reaches to the side and up, in the same shares.</param>
     public void SetHole(
-        Func<Vector3> place, float radius, int hole = 0, bool animate = true, Vector2 stretch = default)
+        Func<Vector3> place, float radius, int hole = 0, bool animate = true, Func<Vector2>? stretch = null)
     {
         if (IsHidden || IsHiding) Show();
         if (animate && hole <= 0 && IsVisible)

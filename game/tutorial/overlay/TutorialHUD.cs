@@ -132,16 +132,16 @@ public sealed class TutorialHUD : HudWindow, ISampled
 
     /// <summary>Cuts a hole that frames an item and nothing beside it, wherever that goes.</summary>
     public void Frame(Placement target, float margin = FrameMargin, int hole = 0) =>
-        Frame(Owl.MiddleOf(target), target.Size * target.WorldScale.AsVector2(), margin, hole);
+        Frame(Owl.MiddleOf(target), () => target.Size * target.WorldScale.AsVector2(), margin, hole);
 
     /// <param name="size">How much around the middle is framed, in the world.</param>
-    public void Frame(Func<Vector3> middle, Vector2 size, float margin = FrameMargin, int hole = 0)
+    public void Frame(Func<Vector3> middle, Func<Vector2> size, float margin = FrameMargin, int hole = 0)
     {
-        var half = Vector2.Abs(size / 2 / Placement.WorldScale.AsVector2()) + new Vector2(margin);
-        var radius = Math.Min(FrameRadius, Math.Min(half.X, half.Y));
-        var stretch = half - new Vector2(radius);
         const float Height = CheeseBackgroundScript.LayoutHeight;
-        cheeseWindow.SetHole(middle, radius / Height, hole, stretch: stretch / Height);
+        var radius = Math.Min(FrameRadius, Math.Min(Half().X, Half().Y));
+        cheeseWindow.SetHole(middle, radius / Height, hole, stretch: () => (Half() - new Vector2(radius)) / Height);
+
+        Vector2 Half() => Vector2.Abs(size() / 2 / Placement.WorldScale.AsVector2()) + new Vector2(margin);
     }
 
     /// <summary>Opens the first hole over the whole screen, so that it closes in on its next place.</summary>

@@ -24,6 +24,9 @@ public sealed class BossIntroTests
     public void A_boss_waits_behind_barrels_and_sleeps_once_beaten()
     {
         Window.SetLevelInfo(Fight, LevelInfoWindow.State.Intro);
+        var boss = Window.Item.GetAll<LevelBoss>().Single();
+        var barrels = boss.barrel.Parent!.Children.Where(item => item.IsActive).Select(item => Sight.CentreOf(item).X);
+        Assert.That(barrels.Average(), Is.EqualTo(Sight.CentreOf(boss.lair.Item).X).Within(2), "on either side of him");
         Assert.That((game.Shows("Gullible"), game.Shows("barrels"), game.Shows("Play")),
             Is.EqualTo((true, true, true)));
         Assert.That((game.Shows("bossPowers"), game.Shows("bossRopes")), Is.EqualTo((false, false)));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Trelvane;
 using Trelvane.UI;
 using Wordtug.Cards;
@@ -82,7 +83,11 @@ public sealed class ModeTutorialTests
         game.RunUntil(() => Pupil.Step is not null || GameManager.IsPlaying);
         Assert.That(Pupil.Step, Is.Null);
         new Pupil(game).PlayTo("CardsCopies");
+        game.Run(0.6);
+        Assert.That(CheeseWindow.instance.cheeseBg.rims[0].Item.IsActive, "the ring is there before the text is read");
         Assert.That((CardsTutorial.IsPreviewWatched, WildCardChooseBoard.allCards), Is.EqualTo((true, true)));
+        new Pupil(game).PlayTo("CardsDeck");
+        Assert.That(CheeseWindow.instance.pointer.Item.IsActiveInTree, "the hand drags a card aboard");
         new Pupil(game).PlayTo("CardsSwipe");
         Assert.That(new[] { "settingsButton", "playSaga" }.Select(button => Sight.IsFree(Sight.FindButton(button)!)),
             Is.All.True, "both bars are bright while the cards can be swiped");
@@ -146,6 +151,8 @@ public sealed class ModeTutorialTests
         var hand = Sight.CentreOf(CheeseWindow.instance.pointer.Item);
         Assert.That(HonestEye.Under<IPointerClick>(hand)?.IsWithin(board.SelectedPanel!.Item), Is.True,
             "the hand goes along");
+        var rim = CheeseWindow.instance.cheeseBg.rims[0].Placement;
+        Assert.That(rim.Size.Y, Is.EqualTo(board.SelectedPanel!.marks!.outline.Size.Y).Within(1), "it has grown since");
         game.Do("drag from 540,850 to 540,850");
         game.RunUntil(() => Pupil.Step == "CardsCloseUp");
     }
@@ -160,6 +167,17 @@ public sealed class ModeTutorialTests
         Enter(game, "multiplayer");
         game.Click("nextButton in TutorialHUD", "nextButton in TutorialHUD");
         game.RunUntil(() => game.Shows(text));
+        game.Run(1);
+        var lit = CheeseWindow.instance.cheeseBg.rims[0].Placement.Position;
+        var tab = Owl.MiddleOf(MainHud.Current.inventory.Placement)();
+        Assert.That(Vector3.Distance(lit, tab) < 0.01f, Is.EqualTo(ownsCard), "the tab is lit");
+        if (!ownsCard) return;
+        foreach (var (button, leads) in new[] { ("shop", false), ("findOpponent", false), ("inventory", true) })
+        {
+            TestGame.Tap(Sight.CentreOf(Sight.FindButton(button)!));
+            game.Run(1);
+            Assert.That(game.Shows("DuelWindow"), Is.Not.EqualTo(leads), button);
+        }
     }
 
     [Test]
